@@ -1,0 +1,27 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <string>
+#include <string_view>
+
+namespace trumpwell {
+
+// The two folders of the program, without a closing separator. Callers append "/settings/eps.py" or
+// "\logging\verlauf.log" as it is; dateipfad() turns either separator into the platform's.
+std::string get_app_data_dir();
+std::string get_script_dir();
+std::filesystem::path dateipfad(std::string_view text);
+
+// The whole content of a file. Throws when it can't be read or is larger than `hoechstens`.
+std::string lies_datei(const std::filesystem::path& pfad, std::uintmax_t hoechstens = UINTMAX_MAX);
+
+// Written beside the old file and renamed over it: whoever reads finds the old content or the new, never a half.
+// Makes missing folders.
+void schreibe_datei(const std::filesystem::path& pfad, std::string_view inhalt);
+
+// Moves a file of more than 2300000 bytes aside, under a name that carries the time. The name is cut at its points:
+// "a/technik.log" becomes "a/technik_1700000000.5log".
+void do_rollover_if_file_size_too_big(const std::string& filename);
+
+}  // namespace trumpwell

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace trumpwell {
+
+// Texts are UTF-8; these count and cut by characters, not by bytes. Invalid bytes count as one character each.
+size_t zeichenzahl(std::string_view text);
+std::string teiltext(std::string_view text, size_t ab, size_t anzahl = std::string::npos);
+
+// Valid UTF-8 comes back unchanged; each byte that belongs to no character becomes U+FFFD.
+std::string gueltiges_utf8(std::string_view text);
+std::string zeichen_als_utf8(char32_t zeichen);
+std::u32string utf8_als_zeichen(std::string_view text);
+
+std::string ersetze(std::string text, std::string_view alt, std::string_view neu);
+std::vector<std::string> zerlege(std::string_view text, char trenner);
+std::string ohne_rand(std::string_view text);  // without white space at both ends
+
+// A number as the user reads and types it: decimal point, at most 12 significant digits, "2.0" for a whole one.
+std::string zahltext(double zahl);
+
+}  // namespace trumpwell
