@@ -28,10 +28,7 @@ std::string get_app_data_dir()
     return (daten / "trumpwell").string();
 }
 
-std::string get_script_dir()
-{
-    return fs::read_symlink("/proc/self/exe").parent_path().string();
-}
+std::string get_script_dir() { return fs::read_symlink("/proc/self/exe").parent_path().string(); }
 
 fs::path dateipfad(std::string_view text)
 {
@@ -43,7 +40,8 @@ fs::path dateipfad(std::string_view text)
 std::string lies_datei(const fs::path& pfad, std::uintmax_t hoechstens)
 {
     std::ifstream datei(pfad, std::ios::binary);
-    if (!datei || fs::is_directory(pfad)) throw std::runtime_error("Die Datei " + pfad.string() + " lässt sich nicht öffnen.");
+    if (!datei || fs::is_directory(pfad))
+        throw std::runtime_error("Die Datei " + pfad.string() + " lässt sich nicht öffnen.");
     std::string inhalt;
     std::array<char, 65536> block{};
     while (datei.read(block.data(), block.size()) || datei.gcount() > 0) {

@@ -22,7 +22,10 @@ Zeichen erstes_zeichen(std::string_view text)
     const auto byte = [&](size_t i) { return static_cast<unsigned char>(text[i]); };
     const unsigned char kopf = byte(0);
     if (kopf < 0x80) return {kopf, 1, true};
-    const size_t laenge = kopf >= 0xF0 && kopf < 0xF5 ? 4 : kopf >= 0xE0 && kopf < 0xF0 ? 3 : kopf >= 0xC2 && kopf < 0xE0 ? 2 : 0;
+    const size_t laenge = kopf >= 0xF0 && kopf < 0xF5   ? 4
+                          : kopf >= 0xE0 && kopf < 0xF0 ? 3
+                          : kopf >= 0xC2 && kopf < 0xE0 ? 2
+                                                        : 0;
     if (laenge == 0 || text.size() < laenge) return {unlesbar, 1, false};
     char32_t wert = kopf & (0xFF >> (laenge + 1));
     for (size_t i = 1; i < laenge; ++i) {

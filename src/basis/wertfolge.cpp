@@ -60,7 +60,8 @@ std::string mit_umschreibung(std::string_view text)
 
 std::string textsatz(const std::string& text)
 {
-    const bool ascii = std::ranges::all_of(text, [](char zeichen) { return static_cast<unsigned char>(zeichen) < 0x80; });
+    const bool ascii =
+        std::ranges::all_of(text, [](char zeichen) { return static_cast<unsigned char>(zeichen) < 0x80; });
     const std::string merkzeichen = zeichenzahl(text) > 1 ? "p1\n" : "";
     return (ascii ? "S" + in_anfuehrung(text) : "V" + mit_umschreibung(text)) + "\n" + merkzeichen;
 }
@@ -70,7 +71,8 @@ Zahl lies_zahl(std::string_view text, int basis = 10)
 {
     Zahl zahl{};
     std::from_chars_result ergebnis{};
-    if constexpr (std::is_floating_point_v<Zahl>) ergebnis = std::from_chars(text.data(), text.data() + text.size(), zahl);
+    if constexpr (std::is_floating_point_v<Zahl>)
+        ergebnis = std::from_chars(text.data(), text.data() + text.size(), zahl);
     else ergebnis = std::from_chars(text.data(), text.data() + text.size(), zahl, basis);
     if (ergebnis.ec != std::errc() || ergebnis.ptr != text.data() + text.size()) beschaedigt();
     return zahl;

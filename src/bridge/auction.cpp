@@ -78,7 +78,8 @@ std::optional<Direction> Auction::declarer() const
     if (last == calls.rend()) return std::nullopt;
     const auto side = (calls.rend() - last - 1) % 2;
     for (size_t i = static_cast<size_t>(side); i < calls.size(); i += 2)
-        if (is_bid(calls[i]) && calls[i].bid.strain == last->bid.strain) return seat_after(dealer, static_cast<int>(i % 4));
+        if (is_bid(calls[i]) && calls[i].bid.strain == last->bid.strain)
+            return seat_after(dealer, static_cast<int>(i % 4));
     return std::nullopt;
 }
 

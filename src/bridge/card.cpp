@@ -4,7 +4,8 @@ namespace trumpwell {
 
 std::string_view text(Rank rank)
 {
-    constexpr std::array<std::string_view, 13> words{"2", "3", "4", "5", "6", "7", "8", "9", "10", "Bube", "Dame", "Koenig", "As"};
+    constexpr std::array<std::string_view, 13> words{"2", "3",  "4",    "5",    "6",      "7", "8",
+                                                     "9", "10", "Bube", "Dame", "Koenig", "As"};
     return words[static_cast<size_t>(rank)];
 }
 

@@ -15,7 +15,8 @@ const std::array<std::string, 52>& names()
     static const auto table = [] {
         std::array<std::string, 52> all;
         for (Suit suit : all_suits)
-            for (Rank rank : all_ranks) all[place({rank, suit})] = std::string(text(suit)) + " " + std::string(text(rank));
+            for (Rank rank : all_ranks)
+                all[place({rank, suit})] = std::string(text(suit)) + " " + std::string(text(rank));
         return all;
     }();
     return table;
@@ -25,7 +26,8 @@ const std::array<std::string, 52>& names()
 
 Card kartdict_obj(int number)
 {
-    if (number < 1 || number > 52) throw std::out_of_range("Keine Karte hat die Nummer " + std::to_string(number) + ".");
+    if (number < 1 || number > 52)
+        throw std::out_of_range("Keine Karte hat die Nummer " + std::to_string(number) + ".");
     return {static_cast<Rank>(12 - (number - 1) % 13), static_cast<Suit>(3 - (number - 1) / 13)};
 }
 

@@ -21,7 +21,8 @@ void BridgeGame::playCard(Card card)
 {
     const Direction seat = play.whoseTurn();
     if (!play.isValidPlay(card, seat))
-        throw std::invalid_argument(std::string(text(seat)) + " kann " + std::string(kartdict_str_obj_inv(card)) + " jetzt nicht spielen.");
+        throw std::invalid_argument(std::string(text(seat)) + " kann " + std::string(kartdict_str_obj_inv(card)) +
+                                    " jetzt nicht spielen.");
     play.playCard(card, seat);
 }
 

@@ -32,13 +32,15 @@ Trick Play::trick(int number) const
 {
     const int first = 4 * number, end = std::min(first + 4, count_);
     Trick result(first < end ? plays_[static_cast<size_t>(first)].seat : whoseTurn());
-    for (int i = first; i < end; ++i) result.add(plays_[static_cast<size_t>(i)].card, plays_[static_cast<size_t>(i)].seat);
+    for (int i = first; i < end; ++i)
+        result.add(plays_[static_cast<size_t>(i)].card, plays_[static_cast<size_t>(i)].seat);
     return result;
 }
 
 Trick Play::getTrick(int number) const
 {
-    if (number < 0 || number >= count_ / 4) throw std::out_of_range("Der Stich " + std::to_string(number) + " ist nicht gespielt.");
+    if (number < 0 || number >= count_ / 4)
+        throw std::out_of_range("Der Stich " + std::to_string(number) + " ist nicht gespielt.");
     return trick(number);
 }
 
@@ -119,10 +121,7 @@ std::optional<Suit> Play::suitLed() const
 }
 
 // A seat follows suit while it can; a card that lies on the table is never legal again.
-bool Play::isValidPlay(Card card, Direction player) const
-{
-    return validCards(player).contains(card);
-}
+bool Play::isValidPlay(Card card, Direction player) const { return validCards(player).contains(card); }
 
 CardSet Play::validCards(Direction player) const
 {

@@ -28,7 +28,9 @@ TEST(Wertfolge, JederWertHatSeinenDatensatzUndKommtSoZurueck)
         {"it's", "S\"it's\"\np1\n."},
         {"'\"", "S'\\'\"'\np1\n."},
         {"a\\b\tc\nd\re\x01\x7f", "S'a\\\\b\\tc\\nd\\re\\x01\\x7f'\np1\n."},
-        {"Süd", "VS\xFC" "d\np1\n."},
+        {"Süd",
+         "VS\xFC"
+         "d\np1\n."},
         {"ü", "V\xFC\n."},
         {"ü\\\n–😀", "V\xFC\\u005c\\u000a\\u2013\\U0001f600\np1\n."},
         {Nichts{}, "N."},
@@ -45,8 +47,8 @@ TEST(Wertfolge, JederWertHatSeinenDatensatzUndKommtSoZurueck)
 
 TEST(Wertfolge, BeschaedigteDatensaetzeWerfen)
 {
-    for (const std::string inhalt : {"", "I", "I5", "I5\n", "Ix\n.", "I99999999999999999999\n.", "Fa\n.", "S'ab\np1\n.", "S'\\x4'\n.",
-                                     "S'\\'\n.", "V\\u12\n.", "V\\Uffffffff\n.", "X.", "N", "Sab\n."})
+    for (const std::string inhalt : {"", "I", "I5", "I5\n", "Ix\n.", "I99999999999999999999\n.", "Fa\n.", "S'ab\np1\n.",
+                                     "S'\\x4'\n.", "S'\\'\n.", "V\\u12\n.", "V\\Uffffffff\n.", "X.", "N", "Sab\n."})
         EXPECT_THROW(Wertleser(inhalt).lies(), std::exception) << inhalt;
 }
 
