@@ -1,0 +1,124 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "bridge/game.h"
+#include "sammlung/handrekord.h"
+
+namespace trumpwell {
+
+// A hand as its collection holds it. It never changes; whoever plays it copies the record.
+struct Handeintrag
+{
+    bool karteikarte = false;
+    bool nur_reizung = false;
+    bool nur_eine_hand = false;
+    Dealing blatt;  // for the main line and up to nine others
+    Handrekord rekord;
+    std::string frage;  // of a text flashcard
+    std::string antwort;
+};
+using Hand = std::shared_ptr<const Handeintrag>;
+
+// An installed file of hands.
+struct Sammlung
+{
+    std::string anzeigename;
+    std::string thema;
+    std::string buttontext;
+    bool karteikarten = false;
+    std::string version;
+    std::string programmversion;                // the lowest that it needs
+    std::map<int, std::string> erklaerungen;    // before hand n under n - 1; after the last under its number or -1
+    std::map<int, Hand> haende;
+};
+
+// Reads the text of a .twh file. Odd entries are dropped and logged; raises when no hand is left.
+Sammlung lies_sammlung(const std::string& inhalt);
+
+// What the start window shows of an installed file; an unreadable one has the theme "Nicht lesbar".
+struct Sammlungsangaben
+{
+    std::string anzeigename;
+    std::string thema;
+    std::string buttontext;
+    bool karteikarten = false;
+};
+
+// Remembers what it has read as long as the file keeps its size and time.
+class Lade
+{
+  public:
+    Sammlungsangaben lade_neu(const std::string& modul_name, const std::string& pfad) noexcept;
+
+  private:
+    struct Gelesen
+    {
+        std::uintmax_t groesse = 0;
+        std::filesystem::file_time_type zeit;
+        Sammlungsangaben angaben;
+    };
+    std::map<std::string, Gelesen> gelesen_;
+};
+
+// Keeps the collection in use: the one whose path settings/get_module_name.eps names.
+class ModulLader
+{
+  public:
+    enum class Ergebnis { geladen, nicht_ladbar, programm_zu_alt };
+
+    // After a failed load the collection before stays. Only the first call of a run falls back on an installed
+    // collection when the named one can't be loaded.
+    Ergebnis lade() noexcept;
+
+    const std::map<int, Hand>& haendenrdictalt() const { return sammlung_.haende; }
+    Hand hand(int nummer) const;  // raises for a number that the collection lacks
+    int anzahl_haende() const { return static_cast<int>(sammlung_.haende.size()); }
+    const std::string& display_name_modul() const { return sammlung_.anzeigename; }
+    const std::string& geladenes_modul() const { return name_; }  // file name without ".twh", then "_hs"
+    const std::map<int, std::string>& explanation() const { return sammlung_.erklaerungen; }
+    const std::string& haendesammlung_version() const { return sammlung_.version; }
+    bool kkv_on() const { return sammlung_.karteikarten; }
+
+    // The address of an update, nothing when there is none or nobody answers.
+    std::optional<std::string> server_abfragen(const std::string& item_name) const noexcept;
+
+  private:
+    Sammlung sammlung_;
+    std::string name_;
+    bool erster_aufruf_ = true;
+};
+
+// Picture numbers of the 52 cards in the order in which the table draws them: South, West, North, East, each from the
+// ace of spades down.
+struct Bildnummern
+{
+    std::map<Card, int> edict_obj;
+    std::map<int, Card> edict_obj_inv;
+};
+
+// A hand on its way to the engine, with its own copy of the record and the texts of the auction.
+class handinfogetter
+{
+  public:
+    handinfogetter() = default;
+    explicit handinfogetter(const Hand& eintrag);
+
+    Dealing blatt;
+    Bildnummern bilder;
+    Handrekord hand;
+
+    // The auction as the panel shows it, for all calls or the first few.
+    void erstelle_reizungstext(const std::vector<Call>& gebotliste);
+    int laengereizung = 1;                                             // rows of calls
+    JeSitz<std::string> reizungy;                                      // the four columns
+    std::vector<std::pair<std::string, std::string>> erklaerunggebote;  // alert key, meaning
+};
+
+}  // namespace trumpwell

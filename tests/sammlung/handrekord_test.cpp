@@ -1,0 +1,1 @@
+#include "sammlung/handrekord.h"
