@@ -1,0 +1,212 @@
+#pragma once
+
+#include <map>
+#include <optional>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "bridge/game.h"
+#include "defendmind/kartenwahl.h"
+#include "defendmind/konventionen.h"
+#include "sammlung/lader.h"
+
+namespace trumpwell {
+
+// Whether another game of the hand took the live game's place when the solver was asked.
+enum class Dictchange { nein, ja, vielleicht };
+
+enum class Bedingungsart { spieledoch, spielenicht, spielegenug };
+
+// A signal that a seat has given. `karte` is known for signals of the solution view.
+struct Signal
+{
+    Suit farbe = Suit::clubs;
+    Direction sitz = Direction::north;
+    std::optional<Card> karte;
+    bool operator==(const Signal&) const = default;
+};
+bool enthaelt(const std::vector<Signal>& signale, Suit farbe, Direction sitz);
+
+using Farbsitz = std::pair<Suit, Direction>;
+
+// The player of the computer's cards, one for each hand. waehle_karte() leaves its choice in `randomkarte`. The rules
+// for each position in the trick stand in files of their own; they hand the state below from one to the next.
+class Ai
+{
+  public:
+    explicit Ai(const Hand& eintrag);
+
+    // ---- The hand
+
+    handinfogetter handstart;  // with this engine's own copy of the hand record
+    Direction spieler = Direction::south;
+    int ziel = 0;
+    int mode = 1;  // the solver's
+    Card ausspiel{Rank::jack, Suit::diamonds};
+
+    Handrekord& rekord() { return handstart.hand; }
+    const Handrekord& rekord() const { return handstart.hand; }
+
+    // ---- Its games: 1 is the live game, 2 to 10 the hand's other lines, from 50 on games with exchanged cards.
+    // They are replaced by copies while a card moves: keep no reference across a move.
+
+    std::map<int, BridgeGame> games;
+    std::map<int, BridgeGame> copygames;
+    std::optional<BridgeGame> loesung;  // the game of the solution view
+    bool spielart = false;              // true while cards are chosen for the solution view
+    int statenr = 0;
+
+    BridgeGame& live() { return games.at(1); }
+    const BridgeGame& live() const { return games.at(1); }
+    BridgeGame& aktuelles_spiel() { return spielart ? loesung.value() : live(); }
+    const BridgeGame& aktuelles_spiel() const { return spielart ? loesung.value() : live(); }
+
+    Direction werdran() const { return aktuelles_spiel().play.whoseTurn(); }
+    bool spielerseite_dran() const;
+
+    // ---- The solver's answer (solver.cpp)
+
+    Kartenliste dd_spielbar;       // the best cards, narrowed, widened and reordered during a choice; order counts
+    Kartenliste save_dd_spielbar;  // as the solver gave them
+    Kartenliste ersetztekarte;
+    int gamestichzahl = 0;      // tricks that the side on turn still takes
+    int maximum_stichzahl = 0;  // tricks that the user's side takes in the whole hand
+    Dictchange dictchange = Dictchange::nein;
+    bool tausche_zwischen_haenden_graphisch = false;  // a condition exchanged cards: the window draws the table anew
+
+    void vorbereitung_dd();
+
+    // ---- One card choice (waehle_karte.cpp)
+
+    Kartenwahl randomkarte;
+    Kartenwahl save_randomkarte;
+    Kartenliste spieledoch;
+    Kartenliste spielenicht;
+    Kartenliste spielegenug;
+    Kartenliste spiele_entgegen_dd;
+    bool bool_eingetauschte_karte = false;
+
+    void waehle_karte();
+    void waehle_karte_zufaellig();
+
+    bool pdb = false;
+    void pdb_test() const;  // marks a place worth a look in the log while `pdb` is on
+
+    // ---- Conventions and what has been shown so far
+
+    Konventionen konventionen;
+    std::map<Suit, Direction> ausspieldict;  // who led a suit last
+    std::vector<Signal> abwurfliste;
+    std::vector<Signal> markierungposnegliste;
+    std::vector<Farbsitz> laengenmarkierungsliste;
+    std::map<Farbsitz, int> laengenmarkierungsdict;  // in which trick
+    std::vector<Farbsitz> lavinthalzugabeliste;
+    std::vector<Farbsitz> zeige_sequenz_liste;
+    std::vector<std::tuple<int, Suit, Direction>> markierungscallback;  // count signals of the solution view, by state
+
+    // ---- Scripted leads and discards under the profiles in force (skript.cpp)
+
+    Kartenliste lead;  // of the seat that leads now
+    JeSitz<Kartenliste> leads;
+    JeSitz<Kartenliste> abwuerfe;
+    JeSitz<int> leadprofil{1, 1, 1, 1};
+    JeSitz<int> abwurfprofil{1, 1, 1, 1};
+
+    void lege_leads_fest(const std::optional<JeSitz<int>>& profil = {});
+    void lege_abwuerfe_fest(const std::optional<JeSitz<int>>& profil = {});
+    // Puts a seat's list in force and keeps it in the hand record, whose order of leads and discards follows.
+    void setze_lead(Direction sitz, Kartenliste liste);
+    void setze_abwuerfe(Direction sitz, Kartenliste liste);
+    void valuedict_abwuerfe_anpassen(Card karte);
+    Kartenliste ungespielt(const Kartenliste& karten) const;  // in the live game, in the same order
+
+    // ---- Cards and suits (analyse.cpp)
+
+    std::vector<int> farbevoll;  // who holds each card of a suit still out, from the highest down
+    int rankerstekarte = 0;      // the led card's place in it
+    std::optional<Suit> farbe;
+    int sequenzlaenge = 99;  // 99: none
+    int kleinste_karte_in_sequenz = 0;
+    int erste_karte_in_sequenz = 0;
+
+    int lencards() const { return live().play.getCurrentTrick().size(); }
+    void farbstruktur(Suit welche);
+    void finde_sequenz(Suit welche, Direction sitz);
+    int anzahl_gewinner_ermitteln(std::optional<Suit> welche = {}, bool sofortstiche = true, Direction achse = Direction::south) const;
+    bool ist_gewinner_in_farbe(Card karte) const;
+    int laenge_farbe_ermitteln(Card karte) const;
+    int wie_oft_farbe(Suit welche) const;
+    bool test_play_card(Card karte);
+
+    // ---- Leading (erste_hand.cpp, ausspiel.cpp)
+
+    void erste_hand();
+    void auswahl_lead(Card karte, int modus = 0);
+    void ausspiel_waehle_karte(const Kartenliste& gesamtefarbe, const Kartenliste& auswahl, Card karte);
+    void spiele_doch_ausspiele(Card karte, std::string_view regel);
+
+    // ---- The leader's tactics (taktik.cpp, fortsetzung.cpp, schnitt.cpp)
+
+    std::optional<int> stiche_zum_ziel() const;  // nothing in the solution view
+    JeSitz<Kartenliste> get_ausstehende_truempfe() const;
+    Kartenliste truempfe_ziehen() const;
+    Kartenwahl ausspiel_testen(Card karte, Direction sitz);
+    Kartenliste lead_bei_rusinov_anpassen(const Kartenliste& lead);
+    Kartenliste doppelchicane_funktion(const BridgeGame& spiel) const;
+    Kartenliste gleich_in_dummy(Card karte) const;
+    std::optional<Card> blockade_verhindern(const Kartenliste& kopie_dd_spielbar, Card karte) const;
+    void subsequent_lead(Card karte);
+    void zweite_karte_des_ausspielers(Card karte);
+    Kartenliste schnittposition_erkennen(const BridgeGame& spiel) const;
+
+    // ---- Second hand (zweite_hand.cpp, staerke.cpp)
+
+    void zweite_hand();
+    void auswahl_zweite_hand(Card karte);
+    void splitten(Card karte);
+
+    // ---- Third and fourth hand (dritte_hand.cpp, vierte_hand.cpp)
+
+    void dritte_hand();
+    Kartenliste finde_gleiche_karte(Card karte, std::optional<Direction> wer_dran = {}, int modus = 0) const;
+    void vierte_hand();
+    void auswahl_markierung_vierte_hand();
+
+    // ---- Void (abwurf.cpp)
+
+    void abwurffunktion();
+    void change_valuedict_abwuerfe(Card vorher, Card nachher, Direction sitz);
+
+    // ---- Signals (zugabe.cpp, markierung.cpp, abwurfmarkierung.cpp)
+
+    enum class Zugabe { lavinthal, direkt_lavinthal, smithhoch, smithniedrig };
+    void lavinthalzugaben(Card karte, Zugabe art = Zugabe::lavinthal);
+    void lavinthal_zugabe_stichzwei(Card karte, int modus = 0);
+    void waehle_lavinthal_graduell(int markierung, const Kartenliste& kleinekartedd, int modus = 0);
+    void laengenmarken(Card karte, int modus = 0);
+    void auswahl_markierung_dritte_hand(Card karte);
+    void auswahl_markierung_abwuerfe(Card karte);
+
+    // ---- The hand's scripted conditions (bedingungen.cpp)
+
+    // The condition whose card became the choice, nothing when none did.
+    const Spielbedingung* spiele_doch_funktion(Bedingungsart art);
+    void test_spiele_doch_funktion(Bedingungsart art);
+
+    // ---- Exchanges between hands (angleichung.cpp, tausch.cpp)
+
+    std::optional<Board> board_vorher;
+    std::optional<Board> board_nachher;
+
+    void double_angleichen_auswerten();
+    void leads_und_abwuerfe_nach_board_veraenderung_anpassen(const Board& vorher, const Board& nachher);
+    void make_game();
+    void make_single_game(Card karte, int spiel);
+    void schuetze_verteilung(Card karte, int spiel);
+};
+
+// The cards that a seat still holds.
+Kartenliste haelt(const BridgeGame& spiel, Direction sitz, std::optional<Suit> farbe = {});
+
+}  // namespace trumpwell

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <string_view>
+
+namespace trumpwell {
+
+// How the defenders lead and signal, as the user chose it. The names of the values are those that
+// the logs show.
+enum class Ausspielmethode { zweitevierte, drittefuenfte, standard, slawinsky, zweiteviertesechste, attitude };
+enum class Sequenzen { normal, rusinov };
+enum class InnereSequenzen { normal, nulloderzweihoehere };
+enum class Laengenmarkierung { niedrighoch, hochniedrig };
+enum class Markierung { niedrighoch, hochniedrig, italienisch, polnisch };
+enum class Abwurfmarkierung { niedrighoch, hochniedrig, lavinthal, polnisch };
+enum class ErsterAbwurf { normal, italienisch };
+enum class StichZweiNt { keine, lavinthal, smithhoch, smithniedrig };
+enum class Splitten { niedrig, hoch, zweite, dritte };
+
+struct Konventionen
+{
+    Ausspielmethode ausspielmethode = Ausspielmethode::zweitevierte;
+    Sequenzen ausspielmethode_sequenzen = Sequenzen::rusinov;
+    InnereSequenzen ausspielmethode_innere_sequenzen = InnereSequenzen::normal;
+    Laengenmarkierung laengenmarkierungsmethode = Laengenmarkierung::niedrighoch;
+    Markierung markierungpositivnegativ = Markierung::niedrighoch;
+    Abwurfmarkierung abwurfmarkierungpositivnegativ = Abwurfmarkierung::niedrighoch;
+    ErsterAbwurf abwurfmarkierungersterabwurf = ErsterAbwurf::normal;
+    StichZweiNt stichzweint = StichZweiNt::keine;
+    Splitten splittenmitzwei = Splitten::niedrig;  // the lower or the higher of two touching cards
+    Splitten splittenmitdrei = Splitten::niedrig;
+};
+
+}  // namespace trumpwell

@@ -1,0 +1,248 @@
+#include <algorithm>
+#include <exception>
+
+#include "basis/log.h"
+#include "basis/system.h"
+#include "defendmind/ai.h"
+
+namespace trumpwell {
+
+namespace {
+
+bool klein(Card karte) { return karte.rank <= Rank::nine; }
+
+bool enthaelt(const Kartenliste& liste, Card karte) { return std::ranges::find(liste, karte) != liste.end(); }
+
+bool spielbar(const Ai& ai, Card karte)
+{
+    const Play& play = ai.live().play;
+    return play.isValidPlay(karte, play.whoseTurn());
+}
+
+// The phases of one card choice and what they hand on to each other.
+class Kartensuche
+{
+  public:
+    explicit Kartensuche(Ai& ai) : ai_(ai) {}
+    void suche();
+
+  private:
+    bool letzte_karte();
+    void frage_loeser();
+    bool spiele_nach_position();  // says whether the seat leads
+    void bedingungen();
+    void pruefe_spieledoch(Kartenwahl eigene);
+    void pruefe_spielegenug(Kartenwahl eigene);
+    void waehle_signal();
+    void erweitere_spielbare();
+    void waehle_neu();
+
+    Ai& ai_;
+    Kartenliste moegliche_;                     // the solver's best cards, or all cards held when it named none
+    std::optional<Kartenliste> beste_;          // the solver's best cards; missing when it wasn't asked
+    bool karte_ausgetauscht_ = false;           // a scripted card replaced the engine's own
+    const Spielbedingung* erfuellt_ = nullptr;  // the last condition that did so
+};
+
+void Kartensuche::suche()
+{
+    if (letzte_karte()) return;
+    ai_.dd_spielbar.clear();
+    ai_.spieledoch.clear();
+    ai_.spiele_entgegen_dd.clear();
+    logger().debug("keine Karte in entgegen_dd!");
+    if (!ai_.live().play.played(Direction::west).empty()) frage_loeser();
+    if (ai_.dictchange == Dictchange::ja) {
+        ai_.randomkarte = ai_.dd_spielbar.at(0);
+        return;
+    }
+    const bool ausgespielt = spiele_nach_position();
+    bedingungen();
+    if (!erfuellt_ || !erfuellt_->laesst_karte_stehen) waehle_signal();
+    schreibe_zeit("in waehle_karte 3204");
+    if (ausgespielt && ai_.randomkarte) ai_.valuedict_abwuerfe_anpassen(*ai_.randomkarte);
+    schreibe_zeit("in waehle_karte 3307");
+}
+
+bool Kartensuche::letzte_karte()
+{
+    const Play& play = ai_.live().play;
+    if (play.getTrickIndex() < 11) return false;
+    const CardSet hand = play.remaining(play.whoseTurn());
+    if (hand.size() != 1) return false;
+    ai_.randomkarte = hand.lowest();
+    return true;
+}
+
+void Kartensuche::frage_loeser()
+{
+    ai_.vorbereitung_dd();
+    ai_.save_dd_spielbar = ai_.dd_spielbar;
+    beste_ = ai_.dd_spielbar;
+    moegliche_ = ai_.dd_spielbar;
+    if (moegliche_.empty()) moegliche_ = haelt(ai_.live(), ai_.live().play.whoseTurn());
+    if (!ai_.dd_spielbar.empty()) return;
+
+    // The side on turn takes no further trick. A seat that can follow suit is left without solver cards.
+    const BridgeGame& spiel = ai_.aktuelles_spiel();
+    const Direction sitz = spiel.play.whoseTurn();
+    const auto farbe = spiel.play.getCurrentTrick().suitLed();
+    if (!farbe || haelt(spiel, sitz, farbe).empty()) ai_.dd_spielbar = haelt(spiel, sitz);
+}
+
+bool Kartensuche::spiele_nach_position()
+{
+    ai_.pdb_test();
+    schreibe_zeit("in waehle_karte vor lencards()");
+    const int karten = ai_.lencards();
+    const bool ausgespielt = karten == 0 || karten == 4;
+    if (ausgespielt) {
+        logger().debug("Wähle Karte - Länge 0 oder 4");
+        ai_.erste_hand();
+    } else if (karten == 1) {
+        logger().debug("Wähle Karte - Länge = 1");
+        ai_.zweite_hand();
+    } else if (karten == 2) {
+        logger().debug("führe Methode dritte_hand aus [in waehlekarte]");
+        ai_.dritte_hand();
+    } else {
+        ai_.vierte_hand();
+    }
+    logger().info(std::string(104, '-'));
+    schreibe_zeit("in waehle_karte nach lencards()");
+    return ausgespielt;
+}
+
+void Kartensuche::bedingungen()
+{
+    const Kartenwahl eigene = ai_.randomkarte;
+    const auto frage = [&](Bedingungsart art) {
+        if (const auto* bedingung = ai_.spiele_doch_funktion(art)) erfuellt_ = bedingung;
+    };
+    ai_.bool_eingetauschte_karte = false;
+    schreibe_zeit("in waehle_karte vor wertdoch");
+    frage(Bedingungsart::spieledoch);
+    pruefe_spieledoch(eigene);
+    schreibe_zeit("in waehle_karte vor wertnicht");
+    frage(Bedingungsart::spielenicht);
+    schreibe_zeit("in waehle_karte vor wertgenug");
+    frage(Bedingungsart::spielegenug);
+    pruefe_spielegenug(eigene);
+}
+
+// A play-anyway card stands when the solver rates it best or has no opinion. After an exchange the choice stays as the
+// condition left it.
+void Kartensuche::pruefe_spieledoch(Kartenwahl eigene)
+{
+    if (ai_.spieledoch.empty()) {
+        ai_.randomkarte = eigene;
+        return;
+    }
+    const Card karte = ai_.spieledoch.front();
+    if (!spielbar(ai_, karte)) return;
+    if (!beste_) {
+        ai_.randomkarte = eigene;
+    } else if (beste_->empty()) {
+        ai_.randomkarte = karte;
+        karte_ausgetauscht_ = true;
+    } else if (enthaelt(*beste_, karte)) {
+        if (ai_.bool_eingetauschte_karte && !ai_.randomkarte.leer()) return;
+        ai_.randomkarte = karte;
+        karte_ausgetauscht_ = true;
+    } else if (!ai_.bool_eingetauschte_karte) {
+        ai_.randomkarte = eigene;
+    }
+}
+
+// A play-enough card is played once the sure tricks suffice for the target. The list may hold it from an earlier turn.
+void Kartensuche::pruefe_spielegenug(Kartenwahl eigene)
+{
+    if (ai_.spielegenug.empty() || !spielbar(ai_, ai_.spielegenug.front())) return;
+    const auto fehlende_stiche = ai_.stiche_zum_ziel();
+    if (!fehlende_stiche || *fehlende_stiche <= ai_.anzahl_gewinner_ermitteln()) {
+        ai_.randomkarte = ai_.spielegenug.front();
+        karte_ausgetauscht_ = true;
+    } else {
+        ai_.randomkarte = eigene;
+    }
+}
+
+void Kartensuche::waehle_signal()
+{
+    if (!ai_.randomkarte) return;
+    erweitere_spielbare();
+    if (erfuellt_ && erfuellt_->laenge_override) ai_.laengenmarken(*ai_.randomkarte);
+    else if (karte_ausgetauscht_) waehle_neu();
+}
+
+void Kartensuche::erweitere_spielbare()
+{
+    const Card gewaehlt = *ai_.randomkarte;
+    if (!enthaelt(moegliche_, gewaehlt)) return;
+    for (const Card karte : moegliche_)
+        if (karte.suit == gewaehlt.suit && (!klein(gewaehlt) || klein(karte))) ai_.dd_spielbar.push_back(karte);
+}
+
+// A scripted card gives way to the signal card of its suit, as long as the solver rates that one best.
+void Kartensuche::waehle_neu()
+{
+    const Kartenliste beste = beste_.value_or(Kartenliste());
+    const Card gewaehlt = *ai_.randomkarte;
+    if (!beste.empty()) {
+        ai_.dd_spielbar = beste;
+        std::erase_if(ai_.dd_spielbar, [&](Card karte) { return karte.suit != gewaehlt.suit; });
+    }
+    const int karten = ai_.lencards();
+    const bool spielt_aus = karten == 0 || karten == 4;
+    if (!klein(gewaehlt) && !spielt_aus) return;
+
+    ai_.save_randomkarte = gewaehlt;
+    if (spielt_aus) ai_.auswahl_lead(gewaehlt);
+    else if (karten == 1) ai_.auswahl_zweite_hand(gewaehlt);
+    else if (karten == 2) ai_.auswahl_markierung_dritte_hand(gewaehlt);
+    else ai_.auswahl_markierung_vierte_hand();
+
+    const Kartenwahl neu = ai_.randomkarte;
+    const bool hohe_statt_kleiner = neu && klein(gewaehlt) && !klein(*neu);
+    const bool bleibt = neu && (hohe_statt_kleiner ? !enthaelt(beste, gewaehlt) : enthaelt(beste, *neu));
+    if (!bleibt) ai_.randomkarte = gewaehlt;
+}
+
+}  // namespace
+
+void Ai::waehle_karte()
+{
+    schreibe_zeit("in waehle karte anfang");
+    logger().info(std::string(156, '-'));
+    logger().info("in wähle Karte");
+    randomkarte = {};
+    save_randomkarte = {};
+    if (live().play.isComplete()) return;
+    try {
+        Kartensuche(*this).suche();
+    } catch (const std::exception& fehler) {
+        logger().warning("Die Kartenwahl ist gescheitert: ", fehler.what());
+    }
+    if (!randomkarte || !spielbar(*this, *randomkarte)) {
+        logger().warning(randomkarte, " ist keine spielbare Karte, wähle zufällig");
+        const CardSet karten = live().play.validCards(live().play.whoseTurn());
+        randomkarte = karten.list().at(static_cast<size_t>(zufallszahl(0, karten.size() - 1)));
+    }
+    logger().sichere();
+}
+
+// The last resort. The first card that West plays is the one that the window hands to the engine.
+void Ai::waehle_karte_zufaellig()
+{
+    const Play& play = live().play;
+    const Direction sitz = play.whoseTurn();
+    const bool erster_stich = play.getTrickCount() == std::array{0, 0};
+    if (erster_stich && sitz == Direction::west && play.isValidPlay(ausspiel, sitz)) {
+        randomkarte = ausspiel;
+        return;
+    }
+    const CardSet karten = play.validCards(sitz);
+    if (!karten.empty()) randomkarte = karten.list()[static_cast<size_t>(zufallszahl(0, karten.size() - 1))];
+}
+
+}  // namespace trumpwell
