@@ -172,10 +172,12 @@ class Ai
     Kartenliste finde_gleiche_karte(Card karte, std::optional<Direction> wer_dran = {}, int modus = 0) const;
     void vierte_hand();
     void auswahl_markierung_vierte_hand();
+    bool hypothetical_play(const Kartenliste& playlist) const;
 
-    // ---- Void (abwurf.cpp)
+    // ---- Void (abwurf.cpp, stechen.cpp)
 
     void abwurffunktion();
+    Kartenliste keine_gewinner_stechen() const;
     void change_valuedict_abwuerfe(Card vorher, Card nachher, Direction sitz);
 
     // ---- Signals (zugabe.cpp, markierung.cpp, abwurfmarkierung.cpp)
