@@ -101,10 +101,11 @@ TEST(Abwurf, InDerLoesungGehtKeineKarteZweimal)
 {
     const auto ai = probe.ai();
     ai->loesung = ai->live();
-    for (const char* name : {"Karo As", "Treff 2", "Karo 4", "Karo 2", "Karo 3"}) ai->loesung->playCard(karte(name));
+    for (const char* name : {"Treff Dame", "Treff As", "Karo 4", "Karo 2", "Treff Koenig", "Karo 5"})
+        ai->loesung->playCard(karte(name));
     ai->spielart = true;
     ai->abwurffunktion();
-    EXPECT_EQ(ai->randomkarte, karte("Treff 3"));
+    EXPECT_EQ(ai->randomkarte, karte("Herz 2"));
 }
 
 TEST(Abwurf, DasSkriptFolgtEinemTausch)
