@@ -7,6 +7,5 @@ void Ai::dritte_hand()
     if (!dd_spielbar.empty()) randomkarte = dd_spielbar.front();
     else waehle_karte_zufaellig();
 }
-Kartenliste Ai::finde_gleiche_karte(Card, std::optional<Direction>, int) const { return {}; }
 
 }  // namespace trumpwell
