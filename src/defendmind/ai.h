@@ -164,6 +164,7 @@ class Ai
 
     void zweite_hand();
     void auswahl_zweite_hand(Card karte);
+    bool zeige_staerke_in_farbe(Card karte);  // says whether it has chosen the card
     void splitten(Card karte);
 
     // ---- Third and fourth hand (dritte_hand.cpp, vierte_hand.cpp)

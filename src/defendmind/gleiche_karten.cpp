@@ -24,6 +24,14 @@ Kartenliste folge(Card karte, CardSet haende, int schritt)
 Kartenliste folge_darunter(Card karte, CardSet haende) { return folge(karte, haende, -1); }
 Kartenliste folge_darueber(Card karte, CardSet haende) { return folge(karte, haende, 1); }
 
+CardSet hoehere_als(Card karte, CardSet karten)
+{
+    CardSet hoehere;
+    for (const Card andere : karten.in(karte.suit))
+        if (andere > karte) hoehere.add(andere);
+    return hoehere;
+}
+
 // The unplayed cards of a seat that are worth the same as a card: the lower ones from the top, then the higher ones
 // from the bottom. In mode 1 declarer's and dummy's cards join up each other's runs. A two has no equals, and the
 // solution view knows none.
