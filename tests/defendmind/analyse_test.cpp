@@ -1,19 +1,11 @@
 #include <gtest/gtest.h>
 
-#include "defendmind/tisch.h"
+#include "defendmind/lage.h"
 
 namespace trumpwell {
 namespace {
 
 using enum Direction;
-
-// The end of a hand: only the cards that count are dealt, and whoever plays first leads.
-std::shared_ptr<Ai> lage(const std::string& pbn, std::initializer_list<const char*> gespielt = {})
-{
-    const auto ai = Probehand{.pbn = pbn}.ai();
-    for (const char* name : gespielt) ai->live().play.playCard(karte(name));
-    return ai;
-}
 
 TEST(Analyse, DieFarbstrukturNenntDieBesitzerVonObenNachUnten)
 {
