@@ -125,7 +125,6 @@ class Ai
 
     std::vector<int> farbevoll;  // who holds each card of a suit still out, from the highest down
     int rankerstekarte = 0;      // the led card's place in it
-    std::optional<Suit> farbe;
     int sequenzlaenge = 99;  // 99: none
     int kleinste_karte_in_sequenz = 0;
     int erste_karte_in_sequenz = 0;
