@@ -5,6 +5,7 @@
 #include "basis/log.h"
 #include "defendmind/ai.h"
 #include "defendmind/gleiche_karten.h"
+#include "defendmind/signale.h"
 
 namespace trumpwell {
 
@@ -182,14 +183,6 @@ Wahl waehle(Ai& ai, const Stichlage& lage)
     }
     if (const auto karte = aus_sequenz(ai, lage)) return {*karte, true};
     return {zweithoechste(ai, lage).value_or(niedrigste), true};
-}
-
-// Signals are for the user's opponents or for his partner: declarer's side gives none.
-bool darf_markieren(const Ai& ai)
-{
-    const Direction sitz = ai.werdran();
-    if (ai.spielart) return !ist_nord_sued(sitz);
-    return sitz != ai.spieler && (!ist_nord_sued(sitz) || ai.spieler == Direction::north);
 }
 
 // Honours, and smaller cards that belong to a run near the top of the suit.
