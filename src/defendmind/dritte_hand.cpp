@@ -231,7 +231,7 @@ void spiele(Ai& ai, const Wahl& wahl)
 }
 
 // The cases in which the card stands as it is.
-std::optional<Wahl> entscheide_sofort(const Ai& ai, const Stichlage& lage, bool gegen_hohe)
+std::optional<Wahl> entscheide_sofort(const Ai& ai, const Stichlage& lage)
 {
     if (kann_nicht_gewinnen(lage)) return Wahl{lage.beste.lowest(), true};
     if (lage.dummy_letzter) {
@@ -239,8 +239,7 @@ std::optional<Wahl> entscheide_sofort(const Ai& ai, const Stichlage& lage, bool 
     } else {
         logger().debug("vierte Hand ist verdeckt");
     }
-    if (const auto wahl = partner_gewinnt(ai, lage)) return wahl;
-    return gegen_hohe ? nur_gewinner(ai, lage) : std::nullopt;
+    return partner_gewinnt(ai, lage);
 }
 
 // The last word, which looks at the live game in the solution view too: North and South cash out when they have the
@@ -265,10 +264,15 @@ void auswahl_dritte_hand(Ai& ai)
         return;
     }
     const Stichlage lage = lies_stich(ai);
+    if (const auto wahl = entscheide_sofort(ai, lage)) return spiele(ai, *wahl);
+
     const CardSet hohe = ab_rang(Rank::ten, lage.zweitehand);
-    const bool gegen_hohe = !ai.spielart && !hohe.empty();
-    if (const auto wahl = entscheide_sofort(ai, lage, gegen_hohe)) return spiele(ai, *wahl);
-    spiele(ai, gegen_hohe ? waehle_unter(lage, kandidaten(ai, lage, hohe), hohe) : hoch_oder_niedrig(ai, lage));
+    if (hohe.empty() || ai.spielart) {
+        spiele(ai, hoch_oder_niedrig(ai, lage));
+    } else {
+        if (const auto wahl = nur_gewinner(ai, lage)) return spiele(ai, *wahl);
+        spiele(ai, waehle_unter(lage, kandidaten(ai, lage, hohe), hohe));
+    }
     schliesse_ab(ai);
 }
 
