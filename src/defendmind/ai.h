@@ -163,6 +163,7 @@ class Ai
 
     void zweite_hand();
     void auswahl_zweite_hand(Card karte);
+    bool zeige_staerke_in_farbe(Card karte);  // says whether it has chosen the card
     void splitten(Card karte);
 
     // ---- Third and fourth hand (dritte_hand.cpp, vierte_hand.cpp)
@@ -181,9 +182,9 @@ class Ai
 
     enum class Zugabe { lavinthal, direkt_lavinthal, smithhoch, smithniedrig };
     void lavinthalzugaben(Card karte, Zugabe art = Zugabe::lavinthal);
-    void lavinthal_zugabe_stichzwei(Card karte, int modus = 0);
-    void waehle_lavinthal_graduell(int markierung, const Kartenliste& kleinekartedd, int modus = 0);
-    void laengenmarken(Card karte, int modus = 0);
+    void lavinthal_zugabe_stichzwei(Card karte, Zugabe art = Zugabe::direkt_lavinthal);
+    enum class Laenge { richtig, falsch };
+    void laengenmarken(Card karte, Laenge laenge = Laenge::richtig);
     void auswahl_markierung_dritte_hand(Card karte);
     void auswahl_markierung_abwuerfe(Card karte);
 
