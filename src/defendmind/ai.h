@@ -138,11 +138,12 @@ class Ai
     int wie_oft_farbe(Suit welche) const;
     bool test_play_card(Card karte);
 
-    // ---- Leading (erste_hand.cpp, ausspiel.cpp)
+    // ---- Leading (erste_hand.cpp, ausspiel.cpp, sequenzen.cpp, kleine_karten.cpp)
 
     void erste_hand();
     void auswahl_lead(Card karte, int modus = 0);
     void ausspiel_waehle_karte(const Kartenliste& gesamtefarbe, const Kartenliste& auswahl, Card karte);
+    void auswahl_lead_von_kleinen_karten(Card karte);
     void spiele_doch_ausspiele(Card karte, std::string_view regel);
 
     // ---- The leader's tactics (taktik.cpp, fortsetzung.cpp, schnitt.cpp)
