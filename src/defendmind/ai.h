@@ -125,7 +125,6 @@ class Ai
 
     std::vector<int> farbevoll;  // who holds each card of a suit still out, from the highest down
     int rankerstekarte = 0;      // the led card's place in it
-    std::optional<Suit> farbe;
     int sequenzlaenge = 99;  // 99: none
     int kleinste_karte_in_sequenz = 0;
     int erste_karte_in_sequenz = 0;
@@ -139,11 +138,12 @@ class Ai
     int wie_oft_farbe(Suit welche) const;
     bool test_play_card(Card karte);
 
-    // ---- Leading (erste_hand.cpp, ausspiel.cpp)
+    // ---- Leading (erste_hand.cpp, ausspiel.cpp, sequenzen.cpp, kleine_karten.cpp)
 
     void erste_hand();
     void auswahl_lead(Card karte, int modus = 0);
     void ausspiel_waehle_karte(const Kartenliste& gesamtefarbe, const Kartenliste& auswahl, Card karte);
+    void auswahl_lead_von_kleinen_karten(Card karte);
     void spiele_doch_ausspiele(Card karte, std::string_view regel);
 
     // ---- The leader's tactics (taktik.cpp, fortsetzung.cpp, schnitt.cpp)
@@ -164,6 +164,7 @@ class Ai
 
     void zweite_hand();
     void auswahl_zweite_hand(Card karte);
+    bool zeige_staerke_in_farbe(Card karte);  // says whether it has chosen the card
     void splitten(Card karte);
 
     // ---- Third and fourth hand (dritte_hand.cpp, vierte_hand.cpp)
@@ -172,19 +173,21 @@ class Ai
     Kartenliste finde_gleiche_karte(Card karte, std::optional<Direction> wer_dran = {}, int modus = 0) const;
     void vierte_hand();
     void auswahl_markierung_vierte_hand();
+    bool hypothetical_play(const Kartenliste& playlist) const;
 
-    // ---- Void (abwurf.cpp)
+    // ---- Void (abwurf.cpp, stechen.cpp)
 
     void abwurffunktion();
+    Kartenliste keine_gewinner_stechen() const;
     void change_valuedict_abwuerfe(Card vorher, Card nachher, Direction sitz);
 
     // ---- Signals (zugabe.cpp, markierung.cpp, abwurfmarkierung.cpp)
 
     enum class Zugabe { lavinthal, direkt_lavinthal, smithhoch, smithniedrig };
     void lavinthalzugaben(Card karte, Zugabe art = Zugabe::lavinthal);
-    void lavinthal_zugabe_stichzwei(Card karte, int modus = 0);
-    void waehle_lavinthal_graduell(int markierung, const Kartenliste& kleinekartedd, int modus = 0);
-    void laengenmarken(Card karte, int modus = 0);
+    void lavinthal_zugabe_stichzwei(Card karte, Zugabe art = Zugabe::direkt_lavinthal);
+    enum class Laenge { richtig, falsch };
+    void laengenmarken(Card karte, Laenge laenge = Laenge::richtig);
     void auswahl_markierung_dritte_hand(Card karte);
     void auswahl_markierung_abwuerfe(Card karte);
 

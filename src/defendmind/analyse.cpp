@@ -1,13 +1,175 @@
+#include <algorithm>
+#include <stdexcept>
+
+#include "basis/log.h"
+#include "basis/versuche.h"
 #include "defendmind/ai.h"
 
 namespace trumpwell {
 
-void Ai::farbstruktur(Suit) {}
-void Ai::finde_sequenz(Suit, Direction) {}
-int Ai::anzahl_gewinner_ermitteln(std::optional<Suit>, bool, Direction) const { return 0; }
-bool Ai::ist_gewinner_in_farbe(Card) const { return false; }
-int Ai::laenge_farbe_ermitteln(Card) const { return 0; }
-int Ai::wie_oft_farbe(Suit) const { return 0; }
-bool Ai::test_play_card(Card) { return false; }
+namespace {
+
+JeSitz<CardSet> verbleibende(const Play& play, Suit farbe)
+{
+    JeSitz<CardSet> karten;
+    for (const Direction sitz : all_seats) bei(karten, sitz) = play.remaining(sitz).in(farbe);
+    return karten;
+}
+
+// A card on the table counts as still held, also when its seat couldn't follow suit.
+void lege_stich_dazu(JeSitz<CardSet>& karten, const Trick& stich)
+{
+    for (const auto& [karte, sitz] : stich) bei(karten, sitz).add(karte);
+}
+
+CardSet alle(const JeSitz<CardSet>& karten) { return karten[0] | karten[1] | karten[2] | karten[3]; }
+
+// The tricks of one suit when both sides play it from the top as long as both can follow. `sofortstiche` stops at the
+// first one that the other side takes.
+int gewinner(const JeSitz<CardSet>& karten, Direction achse, bool sofortstiche)
+{
+    const auto hand = [&](int plaetze) { return bei(karten, seat_after(achse, plaetze)); };
+    const CardSet wir = hand(0) | hand(2);
+    const int unsere_laenge = std::max(hand(0).size(), hand(2).size());
+    const int runden = std::min(unsere_laenge, std::max(hand(1).size(), hand(3).size()));
+    CardSet im_spiel = alle(karten);
+    int gewonnen = 0;
+    for (int runde = 0; runde < runden; ++runde) {
+        const Card hoechste = im_spiel.highest();
+        im_spiel.remove(hoechste);
+        if (wir.contains(hoechste)) ++gewonnen;
+        else if (sofortstiche) return gewonnen;
+    }
+    return gewonnen + unsere_laenge - runden;
+}
+
+}  // namespace
+
+// Who holds each card of the suit that is still out or on the table, from the highest down.
+void Ai::farbstruktur(Suit welche)
+{
+    logger().debug(std::string(156, '-'));
+    logger().debug("in Methode farbstruktur");
+    logger().debug("Farbe: ", welche);
+    const Play& play = aktuelles_spiel().play;
+    const Trick stich = play.getCurrentTrick();
+    logger().debug(stich.leader);
+    logger().debug("cards");
+    logger().debug("nord: ", stich[Direction::north]);
+    logger().debug("sued: ", stich[Direction::south], " ");
+    if (stich.empty()) throw std::logic_error("Ohne ausgespielte Karte gibt es keine Farbstruktur.");
+    const Card leadcard = stich.begin()->card;
+    JeSitz<CardSet> karten = verbleibende(play, welche);
+    lege_stich_dazu(karten, stich);
+    logger().debug("verbleibendefarbenord: ", bei(karten, Direction::north));
+    logger().debug("verbleibendefarbesued: ", bei(karten, Direction::south));
+    logger().debug("leadcard in Farbstruktur ", leadcard);
+
+    Kartenliste verbleibende_farbe = alle(karten).list();
+    std::ranges::reverse(verbleibende_farbe);
+    logger().debug("verbleibende Farbe ", verbleibende_farbe);
+    logger().debug("len(verbleibendefarbe) ", verbleibende_farbe.size());
+    farbevoll.clear();
+    for (const Card karte : verbleibende_farbe) {
+        const auto besitzer = std::ranges::find_if(karten, [&](CardSet hand) { return hand.contains(karte); });
+        if (karte == leadcard) {
+            rankerstekarte = static_cast<int>(farbevoll.size());
+            logger().debug("rankerstekarte ", rankerstekarte);
+        } else {
+            logger().warning("blöder Fehler!");
+        }
+        farbevoll.push_back(static_cast<int>(besitzer - karten.begin()));
+    }
+    logger().debug("farbevoll ", farbevoll);
+}
+
+// The seat's highest card of the suit and those of its cards that follow it without another seat's card between them.
+void Ai::finde_sequenz(Suit welche, Direction sitz)
+{
+    logger().debug(std::string(104, '-'));
+    logger().debug("in finde sequenz");
+    logger().debug("Spieler: ", sitz);
+    logger().debug("Farbe: ", welche);
+    farbstruktur(welche);
+    const auto erste = std::ranges::find(farbevoll, index(sitz));
+    if (erste == farbevoll.end()) throw std::logic_error("Der Sitz hat keine Karte der Farbe.");
+    const auto ende = std::find_if(erste, farbevoll.end(), [&](int besitzer) { return besitzer != index(sitz); });
+    if (ende == farbevoll.end()) logger().debug("finde sequenz in except 5466");
+    sequenzlaenge = static_cast<int>(ende - erste);
+    kleinste_karte_in_sequenz = sequenzlaenge - 1;
+    erste_karte_in_sequenz = static_cast<int>(erste - farbevoll.begin());
+}
+
+// The sure tricks of a side, in one suit or in all of them. Trumps play no part.
+int Ai::anzahl_gewinner_ermitteln(std::optional<Suit> welche, bool sofortstiche, Direction achse) const
+{
+    const Play& play = live().play;
+    const Trick stich = play.getCurrentTrick();
+    int summe = 0;
+    for (const Suit farbe : all_suits) {
+        if (welche && farbe != *welche) continue;
+        JeSitz<CardSet> karten = verbleibende(play, farbe);
+        if (!stich.complete() && stich.suitLed() == farbe) lege_stich_dazu(karten, stich);
+        summe += gewinner(karten, achse, sofortstiche);
+    }
+    return summe;
+}
+
+// Does the side on turn have the highest card of the suit when this one is played? The others take part with the card
+// that they have played to the trick or with all that they hold.
+bool Ai::ist_gewinner_in_farbe(Card karte) const
+{
+    const Play& play = live().play;
+    const Trick stich = play.getCurrentTrick();
+    const Direction dran = play.whoseTurn();
+    JeSitz<CardSet> karten = verbleibende(play, karte.suit);
+    bei(karten, dran) = {karte};
+    if (!stich.complete())
+        for (const auto& [gespielt, sitz] : stich) bei(karten, sitz) = {gespielt};
+    const CardSet nordsued = bei(karten, Direction::north) | bei(karten, Direction::south);
+    const bool nordsued_dran = index(dran) % 2 == 0;
+    return nordsued.contains(alle(karten).highest()) == nordsued_dran;
+}
+
+// The longer holding of the side on turn. The partner's card on the table counts.
+int Ai::laenge_farbe_ermitteln(Card karte) const
+{
+    const Play& play = live().play;
+    const Trick stich = play.getCurrentTrick();
+    const Direction dran = play.whoseTurn();
+    const int partnerkarte = !stich.complete() && stich[partner(dran)] ? 1 : 0;
+    return std::max(play.remaining(dran).in(karte.suit).size(),
+                    play.remaining(partner(dran)).in(karte.suit).size() + partnerkarte);
+}
+
+int Ai::wie_oft_farbe(Suit welche) const
+{
+    const Play& play = live().play;
+    const Trick stich = play.getCurrentTrick();
+    if (stich.empty()) logger().debug("wie_oft_farbe kann nicht hochgesetzt werden, in except 5784");
+    int anzahl = stich.suitLed() == welche ? 1 : 0;
+    for (int nummer = 0; nummer < play.getTrickIndex(); ++nummer)
+        if (play.getTrick(nummer).suitLed() == welche) ++anzahl;
+    return anzahl;
+}
+
+// Plays the card in all games of the hand and drops those that refuse it. When the live game does, nothing changes.
+bool Ai::test_play_card(Card karte)
+{
+    const auto spielt = [&](BridgeGame& spiel) { return versuche([&] { spiel.playCard(karte); }); };
+    if (!spielt(live())) {
+        logger().warning(karte, " ist im laufenden Spiel nicht spielbar");
+        return false;
+    }
+    for (auto eintrag = std::next(games.find(1)); eintrag != games.end();) {
+        if (spielt(eintrag->second)) {
+            ++eintrag;
+            continue;
+        }
+        logger().warning("Spiel ist nicht valid, lösche Spiel!");
+        eintrag = games.erase(eintrag);
+    }
+    return true;
+}
 
 }  // namespace trumpwell

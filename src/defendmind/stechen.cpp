@@ -1,0 +1,53 @@
+#include <algorithm>
+
+#include "basis/log.h"
+#include "defendmind/ai.h"
+
+namespace trumpwell {
+
+namespace {
+
+// A single best card stays, also when it is a trump.
+Kartenliste ohne_truempfe(Kartenliste beste, Suit truempfe)
+{
+    logger().info("partnercard ist das Maximum!");
+    logger().info("len dd-farbe ", CardSet::of(beste).size());
+    if (CardSet::of(beste).size() <= 1) return beste;
+    std::erase_if(beste, [&](Card karte) { return karte.suit == truempfe; });
+    logger().info("in if dd_spielbar neu ist: ", beste);
+    return beste;
+}
+
+}  // namespace
+
+// What remains of the solver's best cards when a seat that can't follow suit weighs a ruff: no trumps where the partner
+// holds the trick, else the lowest of the trumps among them. Once somebody has ruffed, all of them remain.
+Kartenliste Ai::keine_gewinner_stechen() const
+{
+    const Play& play = aktuelles_spiel().play;
+    const Trick stich = play.getCurrentTrick();
+    const Suit ausgespielt = stich.suitLed().value();
+    const Direction sitz = play.whoseTurn();
+    const auto partnerkarte = stich[partner(sitz)];
+
+    const CardSet viertehand = play.remaining(seat_after(stich.leader, 3)).in(ausgespielt);
+    CardSet maximumauswahl = viertehand;
+    for (const auto& gespielt : stich)
+        if (gespielt.card.suit == ausgespielt) maximumauswahl.add(gespielt.card);
+    logger().info("maximumauswahl ", maximumauswahl);
+    logger().info("Partner ist: ", partner(sitz));
+    logger().info("partnercard ", partnerkarte);
+    logger().info("viertehand ", viertehand);
+
+    if (!play.trumps || play.winningCard(stich).suit == play.trumps) return dd_spielbar;
+    if (partnerkarte == maximumauswahl.highest()) return ohne_truempfe(dd_spielbar, *play.trumps);
+    const CardSet offen = CardSet::whole_suit(ausgespielt) - play.playedCards();
+    const bool partner_hat_maximum = !partnerkarte && !viertehand.empty() && viertehand.contains(offen.highest());
+    if (partner_hat_maximum && !spielart) return dd_spielbar;
+
+    CardSet truempfe = play.remaining(sitz).in(*play.trumps);
+    if (!dd_spielbar.empty()) truempfe = truempfe & CardSet::of(dd_spielbar);
+    return truempfe.empty() ? dd_spielbar : Kartenliste{truempfe.lowest()};
+}
+
+}  // namespace trumpwell

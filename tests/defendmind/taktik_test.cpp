@@ -1,0 +1,118 @@
+#include <gtest/gtest.h>
+
+#include "basis/log.h"
+#include "defendmind/lage.h"
+
+namespace trumpwell {
+namespace {
+
+using enum Direction;
+
+TEST(Taktik, SticheZumZielZaehlenDieAndereSeite)
+{
+    const auto ai = lage("A.A.. 2.2.. 3.3.. 4.4..", {"Pik As", "Pik 2", "Pik 3", "Pik 4"});
+    ai->ziel = 10;
+    EXPECT_EQ(ai->stiche_zum_ziel(), 10);
+    ai->spieler = west;
+    EXPECT_EQ(ai->stiche_zum_ziel(), 9);
+    ai->ziel = 0;
+    EXPECT_EQ(ai->stiche_zum_ziel(), 0);
+    ai->spielart = true;
+    EXPECT_EQ(ai->stiche_zum_ziel(), std::nullopt);
+}
+
+TEST(Taktik, TruempfeZiehen)
+{
+    struct Fall
+    {
+        std::string pbn;
+        const char* ausspiel;  // makes its holder's left-hand neighbour the next to play
+        Kartenliste ziehen;
+    };
+    const Fall faelle[] = {
+        {"AKQ...2 32... 54...2 876...", "Treff 2", karten({"Pik As", "Pik Koenig", "Pik Dame"})},
+        {"AKQ... 32... 54... 876...2", "Treff 2", karten({"Pik As", "Pik Koenig", "Pik Dame"})},
+        {"AKQ... 32...2 54... 876...", "Treff 2", karten({"Pik 4", "Pik 5"})},
+        {"AKQ... 32...2 ...3 876...", "Treff 2", {}},
+        {"32... 54... AKQ... 876...2", "Treff 2", karten({"Pik 2", "Pik 3"})},
+        {"AQ2... 3...2 K4... 876...", "Treff 2", karten({"Pik As", "Pik Koenig", "Pik Dame"})},
+        {"AQ2... K...2 J4... ...3", "Treff 2", karten({"Pik 4", "Pik Bube"})},
+        {"AQ2... K3...2 J4... ...3", "Treff 2", {}},
+        {"AQ2... ...2 K4... ...3", "Treff 2", {}},
+    };
+    for (const Fall& fall : faelle) {
+        SCOPED_TRACE(fall.pbn);
+        EXPECT_EQ(lage(fall.pbn, {fall.ausspiel}, "4S")->truempfe_ziehen(), fall.ziehen);
+        EXPECT_EQ(lage(fall.pbn, {fall.ausspiel}, "3NT")->truempfe_ziehen(), Kartenliste());
+    }
+}
+
+TEST(Taktik, AusstehendeTruempfeOhneDieGespielten)
+{
+    const auto ai = lage("A2... ... K3... Q4...", {"Pik 4"}, "4S");
+    const JeSitz<Kartenliste> erwartet{
+        karten({"Pik 2", "Pik As"}), {}, karten({"Pik 3", "Pik Koenig"}), karten({"Pik Dame"})};
+    EXPECT_EQ(ai->get_ausstehende_truempfe(), erwartet);
+}
+
+TEST(Taktik, KartenInFarbenDieNordUndSuedFehlen)
+{
+    const std::string pbn = "2.2.. 3.3.. 4..4. A5.A.A.A";
+    EXPECT_EQ(lage(pbn, {}, "4S")->doppelchicane_funktion(lage(pbn, {}, "4S")->live()), karten({"Treff As"}));
+    EXPECT_EQ(lage(pbn)->doppelchicane_funktion(lage(pbn)->live()), Kartenliste());
+    // North's last heart is gone
+    const auto ai = lage(pbn, {"Herz As", "Herz 2", "Herz 3", "Pik 4"}, "4H");
+    EXPECT_EQ(ai->doppelchicane_funktion(ai->live()), karten({"Treff As"}));
+    ai->live().play.board[west].add(karte("Herz Koenig"));
+    EXPECT_EQ(ai->doppelchicane_funktion(ai->live()), karten({"Treff As", "Herz Koenig"}));
+}
+
+TEST(Taktik, GleicheKartenBeimPartner)
+{
+    const std::string pbn = "QJ9.32.. 8... KT.4.. .5..";
+    const auto ai = lage(pbn);
+    ai->live().play.declarer = east;  // South leads
+    EXPECT_EQ(ai->gleich_in_dummy(karte("Pik Koenig")), karten({"Pik Dame", "Pik Bube", "Pik 9"}));
+    EXPECT_EQ(ai->gleich_in_dummy(karte("Pik Dame")), karten({"Pik Bube", "Pik 9"}));
+    EXPECT_EQ(ai->gleich_in_dummy(karte("Pik 9")), Kartenliste());
+    EXPECT_EQ(ai->gleich_in_dummy(karte("Herz 4")), karten({"Herz 3", "Herz 2"}));
+    EXPECT_EQ(ai->gleich_in_dummy(karte("Herz 2")), Kartenliste());
+    ai->loesung = ai->live();
+    ai->loesung->play.declarer = south;
+    ai->spielart = true;
+    EXPECT_EQ(ai->gleich_in_dummy(karte("Pik Koenig")), Kartenliste());
+}
+
+TEST(Taktik, KleinZuDenFigurenHochVonDerKurzenSeite)
+{
+    struct Fall
+    {
+        std::string pbn;  // West leads, East is the partner
+        Kartenliste beste;
+        std::optional<Card> karte;
+    };
+    const Fall faelle[] = {
+        {"A... 2... ... K73...", karten({"Pik 3"}), karte("Pik 3")},
+        {"A... 2... ... K73...", karten({"Pik 7"}), karte("Pik 7")},
+        {"Q... 2... ... K73...", karten({"Pik Koenig", "Pik 3"}), karte("Pik 3")},
+        {"A... ... ... K73...", karten({"Pik 7", "Pik Koenig"}), karte("Pik Koenig")},
+        {"Q... ... ... K73...", karten({"Pik 3", "Pik Koenig"}), karte("Pik Koenig")},
+        {"2... AK... ... QJ3...", karten({"Pik 3", "Pik Dame"}), karte("Pik 3")},
+        {"Q... 42... ... A3...", karten({"Pik 3", "Pik As"}), karte("Pik As")},
+        {"Q... K2... ... A3...", karten({"Pik 3", "Pik As"}), karte("Pik 3")},
+        {"Q... KJ87... ... A94...", karten({"Pik 4", "Pik As"}), karte("Pik 4")},
+        {"Q... KJ87... ... AT4...", karten({"Pik 4", "Pik As"}), karte("Pik As")},
+        {"Q... KJ87... ... AT4...", karten({"Herz As"}), std::nullopt},
+        {"Q... KJ87... ... .A..", karten({"Pik 4"}), std::nullopt},
+    };
+    for (const Fall& fall : faelle) {
+        SCOPED_TRACE(fall.pbn + " " + werttext(fall.beste));
+        const auto ai = lage(fall.pbn);
+        EXPECT_EQ(ai->blockade_verhindern(fall.beste, karte("Pik 3")), fall.karte);
+        ai->spielart = true;
+        EXPECT_EQ(ai->blockade_verhindern(fall.beste, karte("Pik 3")), std::nullopt);
+    }
+}
+
+}  // namespace
+}  // namespace trumpwell
