@@ -89,8 +89,9 @@ bool ist_trumpf(const Ai& ai, Card karte)
 bool zweimal_gespielt(const Ai& ai, Suit farbe)
 {
     const BridgeGame& spiel = ai.aktuelles_spiel();
-    const CardSet gespielt = spiel.getHand(ai.werdran()).in(farbe)&spiel.play.playedCards();
-    if ((gespielt & CardSet::of(ai.dd_spielbar)).size() < 2) return false;
+    const CardSet hand = spiel.getHand(ai.werdran());
+    const CardSet gespielte_beste = hand & spiel.play.playedCards() & CardSet::of(ai.dd_spielbar);
+    if (gespielte_beste.in(farbe).size() < 2) return false;
     logger().info("Länge gespielte Karten >= 2. Verlasse Markierung Abwürfe!");
     return true;
 }
@@ -125,8 +126,7 @@ void waehle(Ai& ai, std::optional<Card> karte)
 void merke_signal(const Ai& ai, std::vector<Signal>& signale)
 {
     if (!ai.randomkarte) return;
-    signale.push_back(
-        {ai.randomkarte->suit, ai.werdran(), ai.spielart ? ai.randomkarte.karte() : std::optional<Card>()});
+    signale.push_back({ai.randomkarte->suit, ai.werdran(), ai.spielart ? ai.randomkarte.karte() : std::nullopt});
 }
 
 void vergiss_signal(std::vector<Signal>& signale, Card karte)

@@ -60,7 +60,8 @@ void zehn_neun(Ai& ai)
     else ai.randomkarte = zehn;
 }
 
-// `gespielt`: how many cards of the suit the seat has played. `gerade`: it was dealt an even number.
+// `gespielt`: how many cards of the suit the seat has played. `gerade`: it was dealt an even number. The ten may stand
+// for the nine in lengths that begin with a high card: odd ones under low-high, even ones under high-low.
 void waehle_laengenkarte(Ai& ai, CardSet kleine, bool niedrighoch, int gespielt, bool gerade)
 {
     if (gespielt >= 2) {

@@ -27,10 +27,13 @@ inline Board verteile_um_ost(const std::string& herzen, const std::string& herze
         for (const Rank rang : all_ranks) {
             const Card card(rang, farbe);
             if (board.owner(card)) continue;
-            const bool zu_ost = farbe < Suit::hearts && board[Direction::east].size() < 13;
+            if (farbe < Suit::hearts && board[Direction::east].size() < 13) {
+                board[Direction::east].add(card);
+                continue;
+            }
             do sitz = seat_after(sitz);
-            while (!zu_ost && (sitz == Direction::east || board[sitz].size() == 13));
-            board[zu_ost ? Direction::east : sitz].add(card);
+            while (sitz == Direction::east || board[sitz].size() == 13);
+            board[sitz].add(card);
         }
     }
     return board;

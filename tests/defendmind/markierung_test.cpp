@@ -1,0 +1,102 @@
+#include <gtest/gtest.h>
+
+#include "defendmind/signaltisch.h"
+
+namespace trumpwell {
+namespace {
+
+// East's card after the choice of its highest heart.
+std::string markiere(Ai& ai)
+{
+    const Card vorher = ai.live().play.remaining(Direction::east).in(Suit::hearts).highest();
+    ai.randomkarte = vorher;
+    ai.auswahl_markierung_dritte_hand(vorher);
+    return rang(ai.randomkarte.karte());
+}
+
+TEST(Markierung, DritteHandFolgtDemAuftragDerHand)
+{
+    struct Fall
+    {
+        std::string herzen;
+        const char* auftrag;
+        std::string_view karte;
+        size_t signale;
+    };
+    for (const auto& [herzen, auftrag, gewaehlt, signale] :
+         {Fall{"K942", "pos", "2", 1}, Fall{"K942", "neg", "9", 1}, Fall{"K942", "egal", "K", 1},
+          Fall{"K942", "laengerichtig", "2", 1}, Fall{"K942", "laengefalsch", "9", 1}, Fall{"K942", nullptr, "K", 0},
+          Fall{"KQ", "pos", "K", 1}}) {
+        const auto ai = Ostlage{.herzen = herzen}.ai();
+        if (auftrag) ai->rekord().markierung[{Suit::hearts, Direction::east}] = auftrag;
+        EXPECT_EQ(markiere(*ai), gewaehlt) << herzen << " " << (auftrag ? auftrag : "ohne");
+        EXPECT_EQ(ai->markierungposnegliste.size(), signale);
+    }
+}
+
+TEST(Markierung, ZehnIstKleinNebenDerNeunUndUnterNordsBildern)
+{
+    struct Fall
+    {
+        std::string herzen, nord;
+        std::string_view karte;
+    };
+    for (const auto& [herzen, nord, gewaehlt] :
+         {Fall{"AT94", "2", "T"}, Fall{"AT4", "2", "4"}, Fall{"AT4", "KQJ2", "T"}, Fall{"AT4", "KQ2", "4"}}) {
+        const auto ai = Ostlage{.herzen = herzen, .herzen_nord = nord}.ai();
+        ai->rekord().markierung[{Suit::hearts, Direction::east}] = "neg";
+        EXPECT_EQ(markiere(*ai), gewaehlt) << herzen << " hinter " << nord;
+    }
+}
+
+TEST(Markierung, NachEinemSignalInDerFarbeKommtDieLaenge)
+{
+    for (auto Ai::*liste : {&Ai::markierungposnegliste, &Ai::abwurfliste}) {
+        const auto ai = Ostlage{.herzen = "K942"}.ai();
+        ai->rekord().markierung[{Suit::hearts, Direction::east}] = "neg";
+        ((*ai).*liste) = {{Suit::hearts, Direction::west, {}}, {Suit::spades, Direction::east, {}}};
+        EXPECT_EQ(markiere(*ai), "9");
+        ((*ai).*liste) = {{Suit::hearts, Direction::east, {}}};
+        EXPECT_EQ(markiere(*ai), "2");
+        EXPECT_EQ(ai->laengenmarkierungsliste.size(), 1u);
+    }
+}
+
+TEST(Markierung, InTrumpfUndFuerDenAlleinspielerKeinSignal)
+{
+    const auto ai = Ostlage{.herzen = "K942"}.ai();
+    ai->rekord().markierung[{Suit::hearts, Direction::east}] = "pos";
+    ai->live().play.trumps = Suit::hearts;
+    EXPECT_EQ(markiere(*ai), "K");
+    ai->live().play.trumps = Suit::spades;
+    ai->spieler = Direction::east;
+    EXPECT_EQ(markiere(*ai), "K");
+    ai->spieler = Direction::west;
+    EXPECT_EQ(markiere(*ai), "2");
+}
+
+TEST(Markierung, OhneLoeserkartenZaehltDieGanzeFarbe)
+{
+    const auto ai = Ostlage{.herzen = "K942"}.ai();
+    ai->rekord().markierung[{Suit::hearts, Direction::east}] = "pos";
+    ai->dd_spielbar = karten({"Herz 9"});
+    EXPECT_EQ(markiere(*ai), "9");
+    ai->markierungposnegliste.clear();
+    ai->dd_spielbar.clear();
+    EXPECT_EQ(markiere(*ai), "2");
+    EXPECT_EQ(ai->dd_spielbar, karten({"Herz 2", "Herz 4", "Herz 9", "Herz Koenig"}));
+}
+
+TEST(Markierung, LoesungsansichtMerktSichDieKarte)
+{
+    const auto ai = Ostlage{.herzen = "K942"}.ai();
+    ai->rekord().markierung[{Suit::hearts, Direction::east}] = "pos";
+    ai->loesung = ai->live();
+    ai->spielart = true;
+    ai->dd_spielbar = karten({"Herz 9"});
+    EXPECT_EQ(markiere(*ai), "2");
+    EXPECT_EQ(ai->markierungposnegliste, (std::vector<Signal>{{Suit::hearts, Direction::east, herz('2')}}));
+}
+
+}  // namespace
+}  // namespace trumpwell
