@@ -30,6 +30,17 @@ bool enthaelt(const std::vector<Signal>& signale, Suit farbe, Direction sitz);
 
 using Farbsitz = std::pair<Suit, Direction>;
 
+// The conventions that the defenders' low cards have been fitted to (angleichung.cpp).
+struct Angleichungsstand
+{
+    bool status = false;                // in the live deal short leads follow high-low count
+    bool loesung_status = false;        // in the solution's deal
+    Konventionen konventionen;          // count and the two attitude signals
+    std::vector<Angleichung> wuensche;  // all that the hand asks for
+    Board board_vorher;                 // around the last exchange
+    Board board_nachher;
+};
+
 // The player of the computer's cards, one for each hand. waehle_karte() leaves its choice in `randomkarte`. The rules
 // for each position in the trick stand in files of their own; they hand the state below from one to the next.
 class Ai
@@ -82,7 +93,6 @@ class Ai
     Kartenwahl randomkarte;
     Kartenwahl save_randomkarte;
     Kartenliste spieledoch;
-    Kartenliste spielenicht;
     Kartenliste spielegenug;
     Kartenliste spiele_entgegen_dd;
     bool bool_eingetauschte_karte = false;
@@ -195,17 +205,18 @@ class Ai
 
     // The condition whose card became the choice, nothing when none did.
     const Spielbedingung* spiele_doch_funktion(Bedingungsart art);
-    void test_spiele_doch_funktion(Bedingungsart art);
+    // For debugging: which conditions hold after the cards played so far, up to the first one that does.
+    std::string test_spiele_doch_funktion(Bedingungsart art) const;
 
     // ---- Exchanges between hands (angleichung.cpp, tausch.cpp)
 
-    std::optional<Board> board_vorher;
-    std::optional<Board> board_nachher;
+    Angleichungsstand angleichung;
 
     void double_angleichen_auswerten();
     void leads_und_abwuerfe_nach_board_veraenderung_anpassen(const Board& vorher, const Board& nachher);
     void make_game();
     void make_single_game(Card karte, int spiel);
+    void decodiere_zu_spielendes_single(Card karte, std::optional<int> spiel = {});
     void schuetze_verteilung(Card karte, int spiel);
 };
 

@@ -1,0 +1,136 @@
+#include <gtest/gtest.h>
+
+#include "defendmind/tisch.h"
+
+namespace trumpwell {
+namespace {
+
+using enum Direction;
+using Art = Angleichung::Art;
+
+constexpr Konventionen laenge_hoch{.laengenmarkierungsmethode = Laengenmarkierung::hochniedrig};
+constexpr Konventionen alles_hoch{.laengenmarkierungsmethode = Laengenmarkierung::hochniedrig,
+                                  .markierungpositivnegativ = Markierung::hochniedrig,
+                                  .abwurfmarkierungpositivnegativ = Abwurfmarkierung::hochniedrig};
+constexpr Konventionen standard{.ausspielmethode = Ausspielmethode::standard};
+
+std::shared_ptr<Ai> engine(const std::string& pbn, const Handrekord& rekord, const Konventionen& konventionen = {},
+                           Direction spieler = south)
+{
+    const auto ai = Probehand{.pbn = pbn, .spieler = spieler, .rekord = rekord}.ai();
+    ai->konventionen = konventionen;
+    return ai;
+}
+
+Handrekord mit_wuenschen(std::vector<Angleichung> wuensche)
+{
+    Handrekord rekord;
+    rekord.double_angleichen = std::move(wuensche);
+    return rekord;
+}
+
+TEST(Angleichung, KleineKartenDerFarbeTauschenIhrePlaetze)
+{
+    struct Fall
+    {
+        std::string west, ost;  // their spades
+        Angleichung wunsch;
+        Konventionen konventionen;
+        std::string west_danach, ost_danach;
+    };
+    const Angleichung ausspiel{west, Suit::spades, Art::ausspiel};
+    const Angleichung zaehlt{east, Suit::spades, Art::count}, attitude{east, Suit::spades, Art::markierung};
+    for (const auto& fall : std::vector<Fall>{
+             {"82", "K9753", ausspiel, {}, "93", "K8752"},
+             {"K82", "973", ausspiel, {}, "K93", "872"},
+             {"T9", "32", ausspiel, {}, "T2", "93"},
+             {"52", "9", ausspiel, {}, "95", "2"},
+             {"2", "98", ausspiel, {}, "9", "82"},
+             {"KQ", "932", ausspiel, {}, "KQ", "932"},
+             {"T", "932", ausspiel, {}, "T", "932"},
+             {"982", "73", ausspiel, {}, "982", "73"},  // too long: its lead shows no count
+             {"82", "K9753", ausspiel, standard, "82", "K9753"},
+             {"Q72", "863", zaehlt, laenge_hoch, "Q83", "762"},
+             {"32", "98", zaehlt, laenge_hoch, "98", "32"},
+             {"Q72", "", zaehlt, laenge_hoch, "Q72", ""},
+             {"Q72", "863", zaehlt, {}, "Q72", "863"},
+             {"Q72", "863", attitude, laenge_hoch, "Q72", "863"},
+         }) {
+        const auto ai =
+            engine("... " + fall.ost + "... ... " + fall.west + "...", mit_wuenschen({fall.wunsch}), fall.konventionen);
+        ai->double_angleichen_auswerten();
+        EXPECT_EQ(make_pbn_deal(ai->live().board()), "... " + fall.ost_danach + "... ... " + fall.west_danach + "...");
+    }
+}
+
+TEST(Angleichung, DieKartenDesNutzersBleibenUndSuedTauschtMitSeinemPartner)
+{
+    struct Fall
+    {
+        Direction spieler, sitz;
+        const char* danach;
+    };
+    const std::string deal = "T7... 65... 32... 98...";
+    for (const auto& [spieler, sitz, danach] : std::vector<Fall>{
+             {south, west, "T7... 98... 32... 65..."},
+             {south, east, "T7... 98... 32... 65..."},
+             {east, west, "T7... 65... 98... 32..."},
+             {west, east, "T7... 32... 65... 98..."},
+             {west, west, "T7... 65... 32... 98..."},
+             {north, east, "T7... 65... 32... 98..."},
+         }) {
+        const auto ai = engine(deal, mit_wuenschen({{sitz, Suit::spades, Art::ausspiel}}), {}, spieler);
+        ai->double_angleichen_auswerten();
+        EXPECT_EQ(make_pbn_deal(ai->live().board()), danach) << index(spieler) << index(sitz);
+    }
+}
+
+TEST(Angleichung, JedeFarbeWirdEinmalAngepasstUndAlleNachDemselbenStand)
+{
+    Handrekord rekord = mit_wuenschen({{west, Suit::spades, Art::ausspiel}, {west, Suit::hearts, Art::ausspiel}});
+    rekord.markierung = {{{Suit::hearts, west}, "pos"}, {{Suit::diamonds, east}, "egal"}, {{Suit::clubs, east}, "neg"}};
+    rekord.abw = {{{Suit::clubs, east}, "laengerichtig"}};
+    const auto ai = engine("... 95.95.95.95 ... 82.82.82.82", rekord, alles_hoch);
+
+    // Spades and hearts by the lead, clubs by a signal, diamonds not at all.
+    ai->double_angleichen_auswerten();
+    EXPECT_EQ(make_pbn_deal(ai->live().board()), "... 82.82.95.82 ... 95.95.82.95");
+    const Angleichungsstand& stand = ai->angleichung;
+    EXPECT_EQ(stand.wuensche.size(), 5u);
+    EXPECT_TRUE(stand.status);
+    EXPECT_FALSE(stand.loesung_status);
+    EXPECT_EQ(stand.konventionen.laengenmarkierungsmethode, Laengenmarkierung::niedrighoch);
+    EXPECT_EQ(stand.konventionen.markierungpositivnegativ, Markierung::niedrighoch);
+    EXPECT_EQ(stand.konventionen.abwurfmarkierungpositivnegativ, Abwurfmarkierung::hochniedrig);
+    EXPECT_EQ(make_pbn_deal(stand.board_vorher), "... 82.82.95.95 ... 95.95.82.82") << "around the last one";
+    EXPECT_EQ(stand.board_nachher, ai->live().board());
+
+    // What has been fitted stays so; the attitude signal in clubs is still to do.
+    ai->double_angleichen_auswerten();
+    EXPECT_EQ(make_pbn_deal(ai->live().board()), "... 82.82.95.95 ... 95.95.82.82");
+    EXPECT_EQ(stand.konventionen.markierungpositivnegativ, Markierung::hochniedrig);
+
+    ai->loesung = ai->live();
+    ai->spielart = true;
+    ai->double_angleichen_auswerten();
+    EXPECT_EQ(make_pbn_deal(ai->live().board()), "... 82.82.95.95 ... 95.95.82.82");
+    EXPECT_EQ(make_pbn_deal(ai->loesung->board()), "... 95.95.95.95 ... 82.82.82.82");
+    EXPECT_TRUE(stand.loesung_status);
+}
+
+TEST(Angleichung, AusspieleFolgenDenGetauschtenKarten)
+{
+    Handrekord rekord = mit_wuenschen({{west, Suit::spades, Art::ausspiel}});
+    bei(rekord.leads, west) = Kartenskript(karten({"Pik 2", "Herz As"}));
+    bei(rekord.leads, east) = Kartenskript(std::map<int, Kartenliste>{{1, karten({"Pik 5"})}, {2, karten({"Pik 3"})}});
+    const auto ai = engine("... K53... ... T2.A..", rekord);
+    ai->double_angleichen_auswerten();  // West's two for East's five
+    EXPECT_EQ(bei(ai->leads, west), karten({"Herz As", "Pik 5"}));
+    EXPECT_EQ(bei(ai->leads, east), karten({"Pik 2"}));
+    EXPECT_EQ(bei(ai->rekord().leads, west).liste(1), bei(ai->leads, west));
+    EXPECT_EQ(bei(ai->rekord().leads, east).liste(1), bei(ai->leads, east));
+    EXPECT_EQ(bei(ai->rekord().leads, east).liste(2), karten({"Pik 3"})) << "a profile not in force";
+}
+
+}  // namespace
+}  // namespace trumpwell

@@ -1,0 +1,206 @@
+#include <gtest/gtest.h>
+
+#include "defendmind/tisch.h"
+
+namespace trumpwell {
+namespace {
+
+using enum Direction;
+using Profile = std::map<int, Kartenliste>;
+
+constexpr const char* deal = "A652.AKQ.8765.32 KD3.JT9.432.7654 984.8765.AKQ.JT9 BT7.432.JT9.AKQ8";
+
+// Holds once West has led the card to a trick that is complete.
+Spielbedingung nach_ausspiel(const char* ausgespielt, const char* scriptkarte, std::string art = "spielverlauf")
+{
+    Trick stich(west);
+    stich.add(karte(ausgespielt), west);
+    for (const Direction sitz : {north, east, south}) stich.add(karte("Pik As"), sitz);
+    Spielbedingung bedingung;
+    bedingung.schluessel = std::string(ausgespielt) + " - " + scriptkarte;
+    bedingung.bedingungsart = std::move(art);
+    bedingung.stichliste = {1};
+    bedingung.muster[1] = {stich, false, {"egal", "egal", "egal", "exakt"}};
+    bedingung.eingetauschte_karte = karte(scriptkarte);
+    return bedingung;
+}
+
+std::shared_ptr<Ai> im_zweiten_stich(Handrekord rekord)
+{
+    const auto ai = Probehand{.pbn = deal, .rekord = std::move(rekord)}.ai();
+    spiele(*ai, {"Treff As", "Treff 2", "Treff 7", "Treff 9", "Treff Koenig", "Treff 3"});
+    ai->randomkarte = karte("Treff 6");
+    return ai;
+}
+
+TEST(Bedingungen, EineScriptkarteGiltNurWennSieJetztSpielbarIst)
+{
+    using enum Bedingungsart;
+    struct Fall
+    {
+        const char* scriptkarte;
+        Bedingungsart art;
+        const char* gewaehlt;
+    };
+    for (const auto& [scriptkarte, art, gewaehlt] : std::vector<Fall>{
+             {"Treff 5", spieledoch, "Treff 5"},
+             {"Treff 5", spielenicht, "Treff 5"},
+             {"Treff 5", spielegenug, "Treff 5"},
+             {"Pik 3", spieledoch, nullptr},      // East must follow suit
+             {"Treff 10", spielenicht, nullptr},  // South's
+             {"Treff 7", spieledoch, "Treff 4"},  // East has played it: the lowest club instead
+             {"Treff 7", spielegenug, nullptr},
+             {"Treff 9", spieledoch, nullptr},  // South has played it
+         }) {
+        Handrekord rekord;
+        for (auto* tafel : {&rekord.spieledochdict, &rekord.spielenichtdict, &rekord.spielegenugdict})
+            *tafel = {nach_ausspiel("Treff As", scriptkarte)};
+        const auto ai = im_zweiten_stich(rekord);
+        SCOPED_TRACE(scriptkarte);
+        EXPECT_EQ(ai->spiele_doch_funktion(art) != nullptr, gewaehlt != nullptr);
+        EXPECT_EQ(*ai->randomkarte, karte(gewaehlt ? gewaehlt : "Treff 6"));
+        const Kartenliste liste = gewaehlt ? karten({gewaehlt}) : Kartenliste();
+        EXPECT_EQ(ai->spieledoch, art == spieledoch ? liste : Kartenliste());
+        EXPECT_EQ(ai->spielegenug, art == spielegenug ? liste : Kartenliste());
+        EXPECT_EQ(ai->spiele_entgegen_dd, art == spieledoch ? Kartenliste() : liste);
+    }
+}
+
+TEST(Bedingungen, FuerEineGespielteHoheKarteKommtDieHoechsteDerFarbe)
+{
+    Handrekord rekord;
+    rekord.spieledochdict = {nach_ausspiel("Herz 2", "Herz Bube")};
+    const auto ai = Probehand{.pbn = deal, .rekord = rekord}.ai();
+    spiele(*ai, {"Herz 2", "Herz As", "Herz Bube", "Herz 5", "Herz Koenig"});
+    EXPECT_TRUE(ai->spiele_doch_funktion(Bedingungsart::spieledoch));
+    EXPECT_EQ(*ai->randomkarte, karte("Herz 10"));
+}
+
+TEST(Bedingungen, DieErsteErfuellteMitSpielbarerKarteEntscheidet)
+{
+    Handrekord rekord;
+    rekord.spielegenugdict = {nach_ausspiel("Treff Dame", "Treff 4"), nach_ausspiel("Treff As", "Pik 3"),
+                              nach_ausspiel("Treff As", "Treff 5"), nach_ausspiel("Treff As", "Treff 4")};
+    const auto ai = im_zweiten_stich(rekord);
+    EXPECT_EQ(ai->spiele_doch_funktion(Bedingungsart::spielegenug)->schluessel, "Treff As - Treff 5");
+
+    // The card stays from call to call; the other lists belong to one call.
+    EXPECT_FALSE(ai->spiele_doch_funktion(Bedingungsart::spieledoch));
+    EXPECT_EQ(ai->spielegenug, karten({"Treff 5"}));
+    EXPECT_TRUE(ai->spiele_entgegen_dd.empty());
+
+    ai->loesung = ai->live();
+    ai->spielart = true;
+    EXPECT_FALSE(ai->spiele_doch_funktion(Bedingungsart::spielegenug)) << "solutions know no conditions";
+}
+
+TEST(Bedingungen, EinTauschGehtDurchAlleSpieleDieBeideKartenNochHaben)
+{
+    auto tausch = nach_ausspiel("Treff As", "Treff Dame", "nur Tausch");
+    tausch.tausche_zwischen_haenden = true;
+    tausch.werdran = east;
+    tausch.tausche_aus_meiner_hand = karten({"Treff 4", "Pik 3"});
+    tausch.tausche_aus_anderer_hand_in_meine_hand = karten({"Treff Dame", "Herz 2"});
+    Handrekord rekord;
+    rekord.spieledochdict = {tausch};
+    const auto ai = im_zweiten_stich(rekord);
+    ai->games[2] = ai->live();
+    ai->games[3] = ai->live();
+    ai->games.at(3).board()[east].remove(karte("Pik 3"));
+    const Board vorher = ai->live().board();
+
+    EXPECT_FALSE(ai->spiele_doch_funktion(Bedingungsart::spieledoch)) << "an exchange decides nothing";
+    EXPECT_EQ(*ai->randomkarte, karte("Treff Dame"));
+    EXPECT_TRUE(ai->bool_eingetauschte_karte);
+    EXPECT_TRUE(ai->tausche_zwischen_haenden_graphisch);
+    for (const int nummer : {1, 2, 3}) {
+        const Board& board = ai->games.at(nummer).board();
+        EXPECT_EQ(board.owner(karte("Treff Dame")), east) << nummer;
+        EXPECT_EQ(board.owner(karte("Treff 4")), west) << nummer;
+        EXPECT_EQ(board.owner(karte("Herz 2")), nummer == 3 ? west : east) << nummer;
+    }
+    EXPECT_EQ(ai->live().board()[north], vorher[north]);
+
+    // With a card that is gone from the live game nothing moves, and the engine's card stays.
+    rekord.spieledochdict[0].tausche_aus_meiner_hand[0] = karte("Treff 7");
+    const auto zweite = im_zweiten_stich(rekord);
+    zweite->spiele_doch_funktion(Bedingungsart::spieledoch);
+    EXPECT_EQ(zweite->live().board(), vorher);
+    EXPECT_EQ(*zweite->randomkarte, karte("Treff 6"));
+    EXPECT_FALSE(zweite->bool_eingetauschte_karte);
+}
+
+TEST(Bedingungen, EinProfilwechselGiltFuerDieGetauschtenKarten)
+{
+    auto wechsel = nach_ausspiel("Treff As", "Pik As", "leads_und_abwuerfe_tauschen");
+    wechsel.leadprofil = {1, 2, 1, 1};
+    wechsel.abwurfprofil = {1, 1, 1, 3};
+    Handrekord rekord;
+    rekord.spielenichtdict = {wechsel, nach_ausspiel("Treff As", "Treff 5")};
+    bei(rekord.leads, east) = Kartenskript(Profile{{1, {}}, {2, karten({"Pik 3", "Treff 7", "Karo 4"})}});
+    bei(rekord.abwuerfe, west) = Kartenskript(Profile{{1, {}}, {3, karten({"Karo 9", "Herz 2"})}});
+    const auto ai = im_zweiten_stich(rekord);
+    ai->angleichung.board_vorher = ai->angleichung.board_nachher = ai->live().board();
+    ai->angleichung.board_nachher[east].remove(karte("Pik 3"));
+    ai->angleichung.board_nachher[east].add(karte("Pik 7"));
+
+    EXPECT_TRUE(ai->spiele_doch_funktion(Bedingungsart::spielenicht)) << "the condition after it still decides";
+    EXPECT_EQ(ai->leadprofil, (JeSitz<int>{1, 2, 1, 1}));
+    EXPECT_EQ(ai->abwurfprofil, (JeSitz<int>{1, 1, 1, 3}));
+    EXPECT_EQ(bei(ai->leads, east), karten({"Karo 4", "Pik 7"})) << "without the club that is played";
+    EXPECT_EQ(bei(ai->rekord().leads, east).liste(2), bei(ai->leads, east));
+    EXPECT_EQ(bei(ai->abwuerfe, west), karten({"Karo 9", "Herz 2"}));
+}
+
+// East's king would fall under the ace and cost a trick: only a do-not-play condition has its way against the solver.
+TEST(Bedingungen, DieKartenwahlFolgtDemSkript)
+{
+    const char* koenig_zu_zweit = "A652.AKQ.8765.32 K3.JT98.432.7654 QJT4.765.AKQ.JT9 987.432.JT9.AKQ8";
+    struct Fall
+    {
+        const char* pbn;
+        const char* west_spielt;
+        const char* nord_spielt;
+        const char* scriptkarte;
+        bool doch, folgt;
+    };
+    for (const auto& [pbn, west_spielt, nord_spielt, scriptkarte, doch, folgt] : std::vector<Fall>{
+             {deal, "Treff Koenig", "Treff 3", "Treff 5", true, true},
+             {koenig_zu_zweit, "Pik 9", "Pik As", "Pik Koenig", true, false},
+             {koenig_zu_zweit, "Pik 9", "Pik As", "Pik Koenig", false, true},
+         }) {
+        auto bedingung = nach_ausspiel("Treff As", scriptkarte);
+        bedingung.laesst_karte_stehen = true;
+        Handrekord rekord;
+        (doch ? rekord.spieledochdict : rekord.spielenichtdict) = {bedingung};
+        const auto ai = Probehand{.pbn = pbn, .rekord = rekord}.ai();
+        spiele(*ai, {"Treff As", "Treff 2", "Treff 7", "Treff 9", west_spielt, nord_spielt});
+        ai->waehle_karte();
+        EXPECT_EQ(ai->randomkarte == Kartenwahl(karte(scriptkarte)), folgt) << scriptkarte << doch;
+    }
+}
+
+TEST(Bedingungen, DerBerichtNenntJedeBisZurErstenErfuellten)
+{
+    auto ruhend = nach_ausspiel("Treff As", "Treff 5");
+    ruhend.stichliste.clear();
+    Handrekord rekord;
+    rekord.spieledochdict = {nach_ausspiel("Treff 8", "Treff 5"),
+                             nach_ausspiel("Treff As", "Pik 3"),
+                             ruhend,
+                             nach_ausspiel("Treff As", "Treff 4", "leads_und_abwuerfe_tauschen"),
+                             nach_ausspiel("Treff As", "Treff 5"),
+                             nach_ausspiel("Treff As", "Treff 4")};
+    rekord.spielenichtdict = {nach_ausspiel("Treff As", "Treff 5")};
+    const auto ai = im_zweiten_stich(rekord);
+    EXPECT_EQ(ai->test_spiele_doch_funktion(Bedingungsart::spieledoch),
+              "Die Bedingung Treff 8 - Treff 5 wurde nicht erfüllt!\n"
+              "Die Bedingung Treff As - Treff 4 ist keine Spielverlauf-Bedingung!\n"
+              "Die Bedingung Treff As - Treff 5 wurde erfüllt!");
+    EXPECT_EQ(ai->test_spiele_doch_funktion(Bedingungsart::spielenicht),
+              "Die Bedingung Treff As - Treff 5 wurde erfüllt!\n");
+    EXPECT_EQ(ai->test_spiele_doch_funktion(Bedingungsart::spielegenug), "");
+}
+
+}  // namespace
+}  // namespace trumpwell
