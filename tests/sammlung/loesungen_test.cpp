@@ -94,23 +94,31 @@ void gehe_durch(const Handeintrag& eintrag, const std::string& ort)
     erwarte_erfolg(spiel.play, hand, ort);
 }
 
+// Reads without a single complaint, and every hand that is played holds up.
+void pruefe_sammlung(const std::string& inhalt, const std::string& name)
+{
+    const fs::path log = get_app_data_dir() + "/logging/technik.log";
+    const auto vorher = fs::file_size(log);
+    const Sammlung sammlung = lies_sammlung(inhalt, name);
+    EXPECT_EQ(fs::file_size(log), vorher) << lies_datei(log).substr(vorher);
+    for (const auto& [nummer, hand] : sammlung.haende)
+        if (!hand->nur_reizung && !hand->karteikarte) gehe_durch(*hand, name + ", Hand " + std::to_string(nummer));
+}
+
 TEST(Loesungen, JedeMitgelieferteHandHaeltDemLoeserStand)
 {
     SetMaxThreads(0);
-    const fs::path log = get_app_data_dir() + "/logging/technik.log";
-    int haende = 0;
+    int sammlungen = 0;
     for (const auto& datei : fs::directory_iterator(TESTDATEN "/../../daten/modules")) {
         if (datei.path().extension() != ".twh") continue;
-        const std::string name = datei.path().filename();
-        const auto vorher = fs::file_size(log);
-        const Sammlung sammlung = lies_sammlung(lies_datei(datei), name);
-        EXPECT_EQ(fs::file_size(log), vorher) << name << " hat Mängel:\n" << lies_datei(log);
-        for (const auto& [nummer, hand] : sammlung.haende) {
-            if (!hand->nur_reizung && !hand->karteikarte) gehe_durch(*hand, name + ", Hand " + std::to_string(nummer));
-            ++haende;
-        }
+        pruefe_sammlung(lies_datei(datei), datei.path().filename());
+        ++sammlungen;
     }
-    EXPECT_GE(haende, 5);
+    EXPECT_GE(sammlungen, 1);
+
+    const std::string anleitung = lies_datei(TESTDATEN "/../../daten/modules/README.md"), anfang = "```json\n";
+    const auto beispiel = anleitung.find(anfang) + anfang.size();
+    pruefe_sammlung(anleitung.substr(beispiel, anleitung.find("```", beispiel) - beispiel), "README.md");
 }
 
 }  // namespace
