@@ -3,7 +3,7 @@
 #include <stdexcept>
 
 #include "basis/text.h"
-#include "sammlung/lesegang.h"
+#include "sammlung/handleser.h"
 
 namespace trumpwell {
 

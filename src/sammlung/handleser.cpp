@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <functional>
 #include <stdexcept>
 
 #include "basis/versuche.h"
@@ -192,7 +193,7 @@ Angleichung lies_angleichung(const Daten& daten)
     return {seat, lies_farbe(daten[1]), static_cast<Angleichung::Art>(art - arten.begin())};
 }
 
-// One odd entry empties the whole list: half a protection would give the other cards away.
+// One odd entry empties the whole list.
 void lies_geschuetzte(Lesegang&, const Daten& daten, Handeintrag& hand)
 {
     std::vector<GeschuetzteLaenge> laengen;
@@ -293,11 +294,7 @@ std::vector<Board> lies_linien(Lesegang& gang, const Daten& daten)
     for (int nummer = 2; nummer <= meiste_linien; ++nummer)
         gang.lies("Linie " + std::to_string(nummer), [&] {
             Board linie = haupt;
-            const std::string zusatz = "var" + std::to_string(nummer);
-            if (std::ranges::none_of(
-                    all_seats, [&](Direction seat) { return daten.contains(std::string(sitzwort(seat)) + zusatz); }))
-                return;
-            verteile(linie, daten, zusatz);
+            if (!verteile(linie, daten, "var" + std::to_string(nummer))) return;
             pruefe_verteilung(linie);
             linien.push_back(linie);
         });
@@ -337,7 +334,7 @@ Handeintrag lies_hand(Lesegang& gang, const Daten& wert)
             gang.lies(name, [&, &leser = lies, &stelle = name] { leser(gang, wert[stelle], hand); });
     for (const auto& eintrag : wert.items())
         if (!nennt_blatt(eintrag.key()) && std::ranges::find(tafel, eintrag.key(), &Handposten::name) == tafel.end())
-            gang.lies(eintrag.key(), [] { throw std::runtime_error("Diesen Eintrag gibt es nicht."); });
+            gang.melde_unbekannt(eintrag.key());
 
     if (!hand.frage.empty() && !hand.nur_reizung) {
         hand.karteikarte = true;

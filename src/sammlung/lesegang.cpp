@@ -46,7 +46,7 @@ Rank kartenwert(std::string_view& rest)
 void Lesegang::melde(std::string_view mangel)
 {
     constexpr int hoechstens = 100;
-    if (++gemeldet_ <= hoechstens) tlog().info(gueltiges_utf8(ort_), mangel);
+    if (++gemeldet_ <= hoechstens) tlog().info(gueltiges_utf8(ort_ + std::string(mangel)));
     if (gemeldet_ == hoechstens) tlog().info("Weitere Mängel der Datei stehen nicht hier.");
 }
 
@@ -161,12 +161,16 @@ std::map<int, const Daten*> lies_nummerierte(Lesegang& gang, const Daten& tabell
     return ergebnis;
 }
 
-void verteile(Board& board, const Daten& tabelle, const std::string& zusatz)
+bool verteile(Board& board, const Daten& tabelle, const std::string& zusatz)
 {
+    bool verteilt = false;
     for (Direction seat : all_seats) {
         const auto blatt = tabelle.find(std::string(sitzwort(seat)) + zusatz);
-        if (blatt != tabelle.end()) board[seat] = lies_blatt(*blatt);
+        if (blatt == tabelle.end()) continue;
+        board[seat] = lies_blatt(*blatt);
+        verteilt = true;
     }
+    return verteilt;
 }
 
 void pruefe_verteilung(const Board& board)

@@ -1,7 +1,7 @@
 #pragma once
 
 #include <exception>
-#include <functional>
+#include <map>
 #include <nlohmann/json.hpp>
 #include <string>
 #include <string_view>
@@ -38,6 +38,7 @@ class Lesegang
         return gelungen;
     }
     void melde(std::string_view mangel);
+    void melde_unbekannt(std::string_view eintrag) { melde("Einen Eintrag \"" + std::string(eintrag.substr(0, 60)) + "\" gibt es hier nicht."); }
 
   private:
     std::string ort_;
@@ -56,8 +57,8 @@ Direction sitz(std::string_view wort);               // "sued", also "Süd"
 Suit farbe(std::string_view wort);
 inline Direction lies_sitz(const Daten& wert) { return sitz(lies_text(wert)); }
 inline Suit lies_farbe(const Daten& wert) { return farbe(lies_text(wert)); }
-Card lies_karte(const Daten& wert);       // "Pik Koenig", also "Pik König"
-CardSet lies_blatt(const Daten& wert);    // "K72.A54.KQ93.865"
+Card lies_karte(const Daten& wert);     // "Pik Koenig", also "Pik König"
+CardSet lies_blatt(const Daten& wert);  // "K72.A54.KQ93.865"
 Call lies_gebot(const Daten& wert);
 
 // Lists and tables drop their odd entries one by one.
@@ -73,11 +74,9 @@ Kartenliste lies_karten(Lesegang& gang, const Daten& wert, CardSet schon_genannt
 // The entries under whole numbers, in their order. Keys that aren't numbers may only be those listed.
 std::map<int, const Daten*> lies_nummerierte(Lesegang& gang, const Daten& tabelle, int bis, std::vector<std::string_view> andere = {});
 
-// Deals the hands that the table holds under "nord" to "west" and the addition; the other seats keep theirs.
-void verteile(Board& board, const Daten& tabelle, const std::string& zusatz = "");
+// Deals the hands that the table holds under "nord" to "west" and the addition; the other seats keep theirs. Says
+// whether there was one.
+bool verteile(Board& board, const Daten& tabelle, const std::string& zusatz = "");
 void pruefe_verteilung(const Board& board);  // raises unless every seat has 13 cards and no card is missing
-
-Loesung lies_loesung(Lesegang& gang, const Daten& wert, const Board& board);
-Spielbedingungen lies_bedingungen(Lesegang& gang, const Daten& wert, const Handrekord& hand);
 
 }  // namespace trumpwell

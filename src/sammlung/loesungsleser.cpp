@@ -3,7 +3,7 @@
 
 #include "basis/text.h"
 #include "bridge/cardtables.h"
-#include "sammlung/lesegang.h"
+#include "sammlung/handleser.h"
 
 namespace trumpwell {
 
@@ -45,7 +45,7 @@ Loesungsstate lies_state(Lesegang& gang, const Daten& wert, CardSet gespielt)
                         const std::string name = lies_text(je.value());
                         bei(state.anweisung, sitz(je.key())) = benannt(anweisung(name), name);
                     });
-            else throw std::runtime_error("Diesen Eintrag gibt es nicht.");
+            else gang.melde_unbekannt(eintrag.key());
         });
     if (state.karten.empty() && state.texte.empty()) throw std::runtime_error("Der Schritt ist leer.");
     return state;

@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <charconv>
+#include <set>
 #include <stdexcept>
 
 #include "basis/log.h"
@@ -55,13 +56,13 @@ std::map<int, Hand> lies_haende(Lesegang& gang, const Daten& wert)
     const auto ist_karte = [](const auto& eintrag) {
         return eintrag.second->karteikarte || eintrag.second->nur_reizung;
     };
-    if (!std::ranges::all_of(haende, ist_karte))
-        std::erase_if(haende, [&](const auto& eintrag) {
-            const bool ohne_blatt = eintrag.second->blatt.lines.empty();
-            if (ohne_blatt)
-                gang.melde("Hand " + std::to_string(eintrag.first) + ": Textkarten stehen nur unter Karteikarten.");
-            return ohne_blatt;
-        });
+    if (std::ranges::all_of(haende, ist_karte)) return haende;
+    std::erase_if(haende, [&](const auto& eintrag) {
+        const bool frage =
+            eintrag.second->karteikarte && !eintrag.second->nur_reizung && !eintrag.second->frage.empty();
+        if (frage) gang.melde("Hand " + std::to_string(eintrag.first) + ": Fragen stehen nur unter Karteikarten.");
+        return frage;
+    });
     return haende;
 }
 
@@ -75,6 +76,7 @@ bool Sammlung::braucht_neueres_programm() const
             teile.push_back(0);
             std::from_chars(teil.data(), teil.data() + teil.size(), teile.back());
         }
+        while (teile.back() == 0 && teile.size() > 1) teile.pop_back();
         return teile;
     };
     return zahlen(programmversion) > zahlen(trumpwell::version);
@@ -85,7 +87,9 @@ Sammlung lies_sammlung(const std::string& inhalt, const std::string& dateiname)
     const Daten daten = zerlege_json(inhalt);
     Lesegang gang(dateiname);
     Sammlung sammlung;
+    std::set<std::string> bekannt;
     const auto lies = [&](const char* name, auto& ziel, auto leser) {
+        bekannt.insert(name);
         if (als_tabelle(daten).contains(name)) gang.lies(name, [&] { ziel = leser(daten[name]); });
     };
     lies("anzeigename", sammlung.anzeigename, lies_text);
@@ -98,6 +102,8 @@ Sammlung lies_sammlung(const std::string& inhalt, const std::string& dateiname)
 
     lies("erklaerungen", sammlung.erklaerungen, [&](const Daten& wert) { return lies_erklaerungen(gang, wert); });
     lies("haende", sammlung.haende, [&](const Daten& wert) { return lies_haende(gang, wert); });
+    for (const auto& eintrag : daten.items())
+        if (!bekannt.contains(eintrag.key())) gang.melde_unbekannt(eintrag.key());
     if (sammlung.haende.empty()) throw std::runtime_error("Die Datei enthält keine Hand, die sich spielen lässt.");
     return sammlung;
 }
