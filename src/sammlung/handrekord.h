@@ -206,4 +206,14 @@ struct Handrekord
     JeSitz<Kartenliste> abwurffolge_;
 };
 
+// What the window shows of a state in an alternative line.
+struct Linienstate
+{
+    std::string text;  // in the chosen category, "" when it has none there
+    JeSitz<Anweisung> anweisung{};
+};
+
+// Loads a state of the line that a main state offers into the record. Without such a state it changes nothing.
+std::optional<Linienstate> entscheide_welcher_state(Handrekord& hand, int statenr, int hypstatenr, std::optional<Textkategorie> kategorie);
+
 }  // namespace trumpwell

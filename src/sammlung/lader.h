@@ -37,10 +37,13 @@ struct Sammlung
     std::string programmversion;                // the lowest that it needs
     std::map<int, std::string> erklaerungen;    // before hand n under n - 1; after the last under its number or -1
     std::map<int, Hand> haende;
+
+    bool braucht_neueres_programm() const;
 };
 
-// Reads the text of a .twh file. Odd entries are dropped and logged; raises when no hand is left.
-Sammlung lies_sammlung(const std::string& inhalt);
+// Reads the text of a .twh file. Odd entries are dropped and logged under the file's name; raises when no hand is left.
+// The hands of a collection that needs a newer program stay unread.
+Sammlung lies_sammlung(const std::string& inhalt, const std::string& dateiname = "");
 
 // What the start window shows of an installed file; an unreadable one has the theme "Nicht lesbar".
 struct Sammlungsangaben
@@ -90,15 +93,20 @@ class ModulLader
     std::optional<std::string> server_abfragen(const std::string& item_name) const noexcept;
 
   private:
+    Ergebnis lade_datei(const std::string& pfad);
+
     Sammlung sammlung_;
     std::string name_;
     bool erster_aufruf_ = true;
 };
 
 // Picture numbers of the 52 cards in the order in which the table draws them: South, West, North, East, each from the
-// ace of spades down.
+// ace of spades down. Cards that nobody holds come last.
 struct Bildnummern
 {
+    Bildnummern() : Bildnummern(Board{}) {}
+    explicit Bildnummern(const Board& blatt);
+
     std::map<Card, int> edict_obj;
     std::map<int, Card> edict_obj_inv;
 };

@@ -1,0 +1,228 @@
+#include "sammlung/lader.h"
+
+#include <arpa/inet.h>
+#include <gtest/gtest.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include <thread>
+
+#include "basis/dateien.h"
+#include "beispiel.h"
+#include "ordner.h"
+
+namespace trumpwell {
+namespace {
+
+using enum Direction;
+using Ergebnis = ModulLader::Ergebnis;
+
+std::string modul(const std::string& name) { return get_app_data_dir() + "/modules/" + name; }
+std::string merkdatei() { return get_app_data_dir() + "/settings/get_module_name.eps"; }
+std::string mit_kopf(const char* aenderung)
+{
+    Json sammlung = Json::parse(beispielsammlung());
+    sammlung.merge_patch(Json::parse(aenderung));
+    return sammlung.dump();
+}
+
+TEST(ModulLader, LaedtDieGemerkteSammlungUndBehaeltSieNachEinemFehlschlag)
+{
+    const Testordner ordner;
+    schreibe_datei(modul("Level1.twh"), mit_kopf(R"({"version": 3, "erklaerungen": {"0": "Los!"}})"));
+    schreibe_datei(modul("Kaputt.twh"), "{");
+    schreibe_datei(modul("Neu.twh"),
+                   R"({"programmversion": "1.32", "haende": "in einer Form, die es noch nicht gibt"})");
+    schreibe_datei(merkdatei(), modul("Level1.twh"));
+
+    ModulLader lader;
+    EXPECT_TRUE(lader.haendenrdictalt().empty());
+    EXPECT_EQ(lader.lade(), Ergebnis::geladen);
+    for (const auto& [name, ergebnis] : {std::pair{"Kaputt.twh", Ergebnis::nicht_ladbar},
+                                         {"Fehlt.twh", Ergebnis::nicht_ladbar},
+                                         {"Neu.twh", Ergebnis::programm_zu_alt}}) {
+        schreibe_datei(merkdatei(), modul(name));
+        EXPECT_EQ(lader.lade(), ergebnis) << name;
+        EXPECT_EQ(lader.geladenes_modul(), "Level1_hs");
+        EXPECT_EQ(lader.display_name_modul(), "Probe");
+        EXPECT_EQ(lader.anzahl_haende(), 1);
+        EXPECT_EQ(lader.explanation().at(0), "Los!");
+        EXPECT_EQ(lader.haendesammlung_version(), "3");
+        EXPECT_EQ(lies_datei(merkdatei()), modul(name));
+    }
+    EXPECT_EQ(lader.hand(1)->rekord.ziel, 9);
+    EXPECT_THROW(lader.hand(2), std::exception);
+}
+
+TEST(ModulLader, NurDerErsteAufrufWeichtAufEineInstallierteAus)
+{
+    const Testordner ordner;
+    ModulLader ohne_sammlungen;
+    EXPECT_EQ(ohne_sammlungen.lade(), Ergebnis::nicht_ladbar);
+
+    schreibe_datei(modul("A.twh"), "[1, 2");
+    schreibe_datei(modul("B.TWH"), beispielsammlung());
+    schreibe_datei(modul("C.twh"), beispielsammlung());
+    std::filesystem::create_directories(modul("A1.twh"));
+    EXPECT_EQ(ohne_sammlungen.lade(), Ergebnis::nicht_ladbar);
+    for (const char* gemerkt : {"", "/gibt/es/nicht.twh", "A.twh"}) {
+        schreibe_datei(merkdatei(), gemerkt);
+        ModulLader lader;
+        EXPECT_EQ(lader.lade(), Ergebnis::geladen) << gemerkt;
+        EXPECT_EQ(lader.geladenes_modul(), "C_hs");
+        EXPECT_EQ(lies_datei(merkdatei()), modul("C.twh"));
+    }
+}
+
+TEST(Lade, ZeigtJedeDateiAuchEineUnlesbare)
+{
+    const Testordner ordner;
+    const std::string pfad = modul("");
+    Lade lade;
+    schreibe_datei(modul("Level1.twh"), mit_kopf(R"({"karteikarten": true})"));
+    auto angaben = lade.lade_neu("Level1", pfad);
+    EXPECT_EQ(angaben.anzeigename, "Probe");
+    EXPECT_EQ(angaben.thema, "Gegenspiel");
+    EXPECT_EQ(angaben.buttontext, "Level 1");
+    EXPECT_TRUE(angaben.karteikarten);
+
+    schreibe_datei(modul("Level1.twh"), "Text");
+    for (const char* name : {"Level1", "Fehlt"}) {
+        angaben = lade.lade_neu(name, pfad);
+        EXPECT_EQ(angaben.thema, "Nicht lesbar");
+        EXPECT_EQ(angaben.buttontext, name);
+        EXPECT_FALSE(angaben.karteikarten);
+    }
+    schreibe_datei(modul("Ohne Kopf.twh"), Json{{"haende", {{"1", beispielhand()}}}}.dump());
+    angaben = lade.lade_neu("Ohne Kopf", pfad);
+    EXPECT_EQ(angaben.buttontext, "Ohne Kopf");
+    EXPECT_FALSE(angaben.thema.empty());
+}
+
+// Answers one request on a port of its own and keeps what it was asked.
+class Server
+{
+  public:
+    explicit Server(std::string antwort) : horcht_(socket(AF_INET, SOCK_STREAM, 0))
+    {
+        sockaddr_in adresse{};
+        adresse.sin_family = AF_INET;
+        adresse.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        socklen_t laenge = sizeof adresse;
+        if (bind(horcht_, reinterpret_cast<sockaddr*>(&adresse), laenge) || listen(horcht_, 1))
+            throw std::runtime_error("kein Port");
+        getsockname(horcht_, reinterpret_cast<sockaddr*>(&adresse), &laenge);
+        port = ntohs(adresse.sin_port);
+        faden_ = std::thread([this, antwort = std::move(antwort)] {
+            const int gespraech = accept(horcht_, nullptr, nullptr);
+            char zeichen = 0;
+            while (!anfrage.ends_with("\r\n\r\n") && read(gespraech, &zeichen, 1) == 1) anfrage += zeichen;
+            if (write(gespraech, antwort.data(), antwort.size()) < 0) anfrage.clear();
+            close(gespraech);
+        });
+    }
+    ~Server()
+    {
+        faden_.join();
+        close(horcht_);
+    }
+
+    int port = 0;
+    std::string anfrage;
+
+  private:
+    int horcht_;
+    std::thread faden_;
+};
+
+TEST(Updatefrage, NurEineWebadresseIstEineAntwort)
+{
+    const Testordner ordner;
+    schreibe_datei(modul("Level1.twh"), mit_kopf(R"({"version": "3 b"})"));
+    ModulLader lader;
+    lader.lade();
+    EXPECT_EQ(lader.server_abfragen("Probe"), std::nullopt) << "ohne Adresse keine Frage";
+
+    const auto frage = [&](const std::string& adresse) {
+        schreibe_datei(get_app_data_dir() + "/settings/dienste.json", Json{{"updateserver", adresse}}.dump());
+        return lader.server_abfragen("Gegenspiel & Co");
+    };
+    const std::string datei = "http://localhost/neu.twh";
+    const std::vector<std::tuple<std::string, std::string, std::optional<std::string>>> faelle{
+        {"200 OK", datei + "\n", datei},
+        {"200 OK", "", std::nullopt},
+        {"200 OK", "<html>http://localhost/</html>", std::nullopt},
+        {"200 OK", "file:///etc/passwd", std::nullopt},
+        {"200 OK", datei + " und mehr", std::nullopt},
+        {"200 OK", datei + std::string(5000, 'x'), std::nullopt},
+        {"404 Not Found", datei, std::nullopt},
+        {"302 Found\r\nLocation: file:///etc/hostname", "", std::nullopt},
+    };
+    for (const auto& [status, text, erwartet] : faelle) {
+        const Server server("HTTP/1.0 " + status + "\r\n\r\n" + text);
+        EXPECT_EQ(frage("http://127.0.0.1:" + std::to_string(server.port) + "/version?x=1"), erwartet)
+            << status << text;
+        EXPECT_TRUE(
+            server.anfrage.starts_with("GET /version?x=1&action=get_version&item_name=Gegenspiel+%26+Co"
+                                       "&modul_version=1.31&haendesammlung_version=3+b "))
+            << server.anfrage;
+    }
+    for (const char* adresse : {"file:///etc/hostname", "keine Adresse", "http://127.0.0.1:1/"})
+        EXPECT_EQ(frage(adresse), std::nullopt) << adresse;
+}
+
+TEST(Handinfogetter, JederHatSeinenEigenenRekord)
+{
+    const Hand eintrag = lies_beispiel();
+    handinfogetter erster(eintrag);
+    bei(erster.hand.leads, west).setze(1, {});
+    erster.hand.loesung.states.clear();
+    const handinfogetter zweiter(eintrag);
+    EXPECT_EQ(bei(zweiter.hand.leads, west).liste(1), karten({"Herz Dame"}));
+    EXPECT_EQ(zweiter.hand.loesung.ende(), 2);
+    EXPECT_THROW(handinfogetter(Hand{}), std::exception);
+}
+
+TEST(Handinfogetter, BilderInDerReihenfolgeDesTisches)
+{
+    const auto pruefe = [](const Bildnummern& bilder, std::initializer_list<std::pair<int, const char*>> stellen) {
+        EXPECT_EQ(bilder.edict_obj.size(), 52u);
+        EXPECT_EQ(bilder.edict_obj_inv.size(), 52u);
+        for (const auto& [nummer, name] : stellen) {
+            EXPECT_EQ(bilder.edict_obj_inv.at(nummer), karte(name)) << nummer;
+            EXPECT_EQ(bilder.edict_obj.at(karte(name)), nummer);
+        }
+    };
+    pruefe(handinfogetter(lies_beispiel()).bilder,
+           {{1, "Pik As"}, {13, "Treff 4"}, {14, "Pik 10"}, {27, "Pik Koenig"}, {40, "Pik Dame"}, {52, "Treff 2"}});
+    pruefe(handinfogetter().bilder, {{1, "Pik As"}, {14, "Herz As"}, {52, "Treff 2"}});
+}
+
+TEST(Handinfogetter, SpaltenDerReizung)
+{
+    // Dealer South: West, North and East wait for the second row.
+    handinfogetter loader(lies_beispiel(R"({"reizung": ["1♥", "X", {"gebot": "XX", "alert": "10+"}, "Pass",
+                                                        "Pass", "1NT", "X", "Pass", "Pass", "Pass"],
+                                            "reizung_erklaerung": null})"));
+    const auto spalten = [&] { return loader.reizungy; };
+    EXPECT_EQ(spalten(), (JeSitz<std::string>{"Nord\n\nalert003XX\nX\n", "Ost\n\nPass\nPass\n", "Süd\n1♥\nPass\nPass\n",
+                                              "West\n\nX\n1NT\nPass\n"}));
+    EXPECT_EQ(loader.laengereizung, 4);
+    EXPECT_EQ(loader.erklaerunggebote, (std::vector<std::pair<std::string, std::string>>{{"alert003", "10+"}}));
+
+    loader.erstelle_reizungstext({loader.hand.reizung.begin(), loader.hand.reizung.begin() + 2});
+    EXPECT_EQ(spalten(), (JeSitz<std::string>{"Nord\n\n", "Ost\n\n", "Süd\n1♥\n", "West\n\nX\n"}));
+    EXPECT_TRUE(loader.erklaerunggebote.empty());
+    loader.erstelle_reizungstext({});
+    EXPECT_EQ(loader.laengereizung, 1);
+
+    // A row begins with South when the user sits in the East.
+    loader.hand.spieler = east;
+    loader.erstelle_reizungstext(loader.hand.reizung);
+    EXPECT_EQ(spalten(), (JeSitz<std::string>{"Nord\nalert003XX\nX\n", "Ost\nPass\nPass\n", "Süd\n1♥\nPass\nPass\n",
+                                              "West\nX\n1NT\nPass\n"}));
+    EXPECT_EQ(loader.laengereizung, 3);
+}
+
+}  // namespace
+}  // namespace trumpwell
