@@ -5,6 +5,7 @@
 #include <tk.h>
 
 #include <map>
+#include <utility>
 
 #include "basis/log.h"
 #include "tk/interp.h"
@@ -18,6 +19,12 @@ Tcl_Interp* new_interp()
     Tcl_FindExecutable(nullptr);
     Tcl_SetSystemEncoding(nullptr, "utf-8");
     return Tcl_CreateInterp();
+}
+
+Tcl_Interp*& current()
+{
+    static Tcl_Interp* tcl = new_interp();
+    return tcl;
 }
 
 // Families that the user can choose have stand-ins where they aren't installed. Their names stay.
@@ -57,18 +64,18 @@ ClientData keep(std::function<void()> step)
 
 }  // namespace
 
-Tcl_Interp* interp()
-{
-    static Tcl_Interp* const tcl = new_interp();
-    return tcl;
-}
+Tcl_Interp* interp() { return current(); }
 
-// Also when another main window was there before, as in tests. What it has left over is of no use any more.
+// Tests start Tk once for each of them. What an earlier main window has left over is of no use any more.
 void start()
 {
-    later.clear();
-    forget_steps();
-    forget_handlers();
+    static bool again = false;
+    if (std::exchange(again, true)) {
+        Tcl_DeleteInterp(std::exchange(current(), new_interp()));
+        later.clear();
+        forget_steps();
+        forget_handlers();
+    }
     name_stand_ins();
     call("set", "argv0", "trumpwell");
     if (Tcl_Init(interp()) != TCL_OK) throw Error(Tcl_GetStringResult(interp()));

@@ -1,5 +1,7 @@
 #include "tk/busy.h"
 
+#include <utility>
+
 #include "basis/log.h"
 #include "basis/versuche.h"
 #include "tk/app.h"

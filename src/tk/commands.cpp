@@ -154,11 +154,7 @@ void drop_commands(const std::string& widget, const Place& place)
     });
 }
 
-void forget_handlers()
-{
-    for (const auto& [command, handler] : handlers) Tcl_DeleteCommand(interp(), command.c_str());
-    handlers.clear();
-}
+void forget_handlers() { handlers.clear(); }
 
 void watch_releases() { Tk_CreateGenericHandler(count_release, nullptr); }
 
