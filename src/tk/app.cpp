@@ -35,9 +35,7 @@ void name_stand_ins()
         <alias binding="same"><family>Comic Sans MS</family><accept><family>Comic Neue</family></accept></alias>
         <alias binding="same"><family>Segoe Print</family><accept><family>Purisa</family></accept></alias>
         </fontconfig>)";
-    static const bool once =
-        FcConfigParseAndLoadFromMemory(FcConfigGetCurrent(), reinterpret_cast<const FcChar8*>(rules), FcFalse);
-    static_cast<void>(once);
+    FcConfigParseAndLoadFromMemory(FcConfigGetCurrent(), reinterpret_cast<const FcChar8*>(rules), FcFalse);
 }
 
 // What Tk's own scripts stumble over goes into the log, not into a box on the screen.
@@ -70,13 +68,17 @@ Tcl_Interp* interp() { return current(); }
 void start()
 {
     static bool again = false;
-    if (std::exchange(again, true)) {
+    if (again) {
         Tcl_DeleteInterp(std::exchange(current(), new_interp()));
         later.clear();
         forget_steps();
         forget_handlers();
+    } else {
+        name_stand_ins();
+        watch_releases();
+        again = true;
     }
-    name_stand_ins();
+
     call("set", "argv0", "trumpwell");
     if (Tcl_Init(interp()) != TCL_OK) throw Error(Tcl_GetStringResult(interp()));
     call("package", "require", "msgcat");
@@ -85,7 +87,6 @@ void start()
         throw Error("Der Trainer braucht eine grafische Oberfläche: " + std::string(Tcl_GetStringResult(interp())));
     Tcl_CreateObjCommand(interp(), "log_failure", log_failure, nullptr, nullptr);
     call("interp", "bgerror", "", "log_failure");
-    watch_releases();
 }
 
 void run_loop()

@@ -21,13 +21,14 @@ bool working();
 void press(const std::function<void()>& worker);
 void press(const Widget& button, const std::function<void()>& worker);
 
-// Shows the widget pressed, with the wait cursor, while the worker runs. Presses that wait already come first.
+// Shows the widget pressed, with the wait cursor, while the worker runs. Presses that wait already come first. Without a
+// widget only the worker runs.
 void button_busy(const Widget& widget, const std::function<void()>& worker);
 
 void show_busy(const Widget& widget);  // the wait cursor
 void show_idle(const Widget& widget);  // the normal one; a widget that is gone is passed over
 
-// Runs the step now, or when the handler and the work that are under way have ended.
+// Runs the step as soon as no handler and no such work is under way.
 void when_free(std::function<void()> step);
 
 }  // namespace trumpwell::tk

@@ -86,11 +86,11 @@ Owner& owner_of(const std::string& path)
 // The bindings of a canvas item end with the item, but nobody tells.
 void tidy(const Widget& canvas, Owner& owner)
 {
-    if (owner.commands.size() < owner.tidy_at || !(canvas.winfo("class") == "Canvas")) return;
+    if (owner.commands.size() < owner.tidy_at || canvas.winfo("class") != "Canvas") return;
     std::erase_if(owner.commands, [&](const Given& given) {
         const std::string& item = given.place.target;
         const bool is_item = !item.empty() && item.find_first_not_of("0123456789") == std::string::npos;
-        if (!is_item || !(canvas("type", item) == "")) return false;
+        if (!is_item || canvas("type", item) != "") return false;
         drop_command(given.command);
         return true;
     });

@@ -22,7 +22,7 @@ class Font
     int linespace() const { return call("font", "metrics", name(), "-linespace"); }
 
   private:
-    Owned owned_{"font", "font", "delete"};
+    Owned owned_{"font", {"font", "delete"}};
 };
 
 }  // namespace trumpwell::tk

@@ -27,7 +27,7 @@ class Image
     int height() const { return call("image", "height", name()); }
 
   private:
-    Owned owned_{"image", "image", "delete"};
+    Owned owned_{"image", {"image", "delete"}};
 };
 
 // Pictures that are shown together at one size, like those of the cards. Each is read once. When one is asked for at a

@@ -45,6 +45,6 @@ void forget_handlers();  // all of them
 std::string event_script(const std::string& command);
 std::string edit_script(const std::string& command);
 
-void watch_releases();  // of the mouse buttons, once for each start of Tk
+void watch_releases();  // of the mouse buttons
 
 }  // namespace trumpwell::tk

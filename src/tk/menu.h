@@ -16,7 +16,7 @@ std::optional<int> entry_index(const Widget& menu, std::string_view label);
 template <class... Options>
 void configure_entry(const Widget& menu, std::optional<int> index, const Options&... options)
 {
-    if (index && !(menu("type", *index) == "separator")) menu("entryconfigure", *index, options...);
+    if (index && menu("type", *index) != "separator") menu("entryconfigure", *index, options...);
 }
 
 }  // namespace trumpwell::tk

@@ -4,7 +4,7 @@
 
 namespace trumpwell::tk {
 
-Owned::Owned(std::string_view kind, std::string_view remove, std::string_view it) : remove_(remove), it_(it)
+Owned::Owned(std::string_view kind, std::vector<Value> removal) : removal_(std::move(removal))
 {
     static int count = 0;
     name_ = std::string(kind) + std::to_string(++count);
@@ -13,14 +13,15 @@ Owned::Owned(std::string_view kind, std::string_view remove, std::string_view it
 // Fails without harm when the main window is gone, and everything with it.
 Owned::~Owned()
 {
-    if (!name_.empty()) versuche([&] { call(remove_, it_, name_); });
+    if (name_.empty()) return;
+    removal_.emplace_back(name_);
+    versuche([&] { run(removal_); });
 }
 
 Owned& Owned::operator=(Owned&& other) noexcept
 {
     std::swap(name_, other.name_);
-    std::swap(remove_, other.remove_);
-    std::swap(it_, other.it_);
+    std::swap(removal_, other.removal_);
     return *this;
 }
 

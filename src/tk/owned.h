@@ -9,8 +9,8 @@ namespace trumpwell::tk {
 class Owned
 {
   public:
-    // `remove` and `it` are the words that take it away, before its name: "font", "delete".
-    Owned(std::string_view kind, std::string_view remove, std::string_view it);
+    // `removal` is the call that takes it away, without its name: {"font", "delete"}.
+    Owned(std::string_view kind, std::vector<Value> removal);
     ~Owned();
     Owned(Owned&& other) noexcept { *this = std::move(other); }
     Owned& operator=(Owned&& other) noexcept;
@@ -18,7 +18,8 @@ class Owned
     const std::string& name() const { return name_; }
 
   private:
-    std::string name_, remove_, it_;
+    std::string name_;
+    std::vector<Value> removal_;
 };
 
 }  // namespace trumpwell::tk

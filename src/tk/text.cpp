@@ -8,9 +8,8 @@ std::string text_index(int line, int column) { return std::to_string(line) + "."
 
 void validate(const Widget& entry, std::function<bool(const Edit&)> handler)
 {
-    const Place place{"", "-validatecommand"};
-    const std::string command = new_command(callback(std::move(handler)));
-    give_command(entry.name(), place, command);
+    entry("configure", "-validate", "none", "-validatecommand", handler);
+    const std::string command = entry("cget", "-validatecommand");
     entry("configure", "-validate", "all", "-validatecommand", edit_script(command));
 }
 

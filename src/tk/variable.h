@@ -11,14 +11,15 @@ template <class T>
 class Variable
 {
   public:
-    explicit Variable(const T& value = {}) { set(value); }
+    Variable() : Variable(T{}) {}
+    explicit Variable(const T& value) { set(value); }
 
     const std::string& name() const { return owned_.name(); }
     T get() const { return call("set", name()); }  // throws when the user has typed something else
     void set(const T& value) { call("set", name(), value); }
 
   private:
-    Owned owned_{"variable", "unset", "-nocomplain"};
+    Owned owned_{"variable", {"unset", "-nocomplain"}};
 };
 
 using BooleanVar = Variable<bool>;

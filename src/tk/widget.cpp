@@ -58,7 +58,7 @@ void bind_event(const std::string& owner, std::vector<Value> line, const Place& 
 // A text with a scroll bar is placed and hidden together with the frame that holds both.
 std::string arranged(const Widget& widget)
 {
-    if (!(widget.winfo("class") == "Text")) return widget.name();
+    if (widget.winfo("class") != "Text") return widget.name();
     const Widget parent(widget.winfo("parent"));
     return parent.winfo("class") == "Scrolled" ? parent.name() : widget.name();
 }
@@ -158,7 +158,7 @@ void Widget::attach_tag(const Value& tag, std::string_view event, Callback handl
 
 Widget widget_at(int x_root, int y_root) { return Widget(call("winfo", "containing", x_root, y_root)); }
 
-void bind_class_callback(std::string_view widgets, std::string_view event, Callback handler)
+void bind_class(std::string_view widgets, std::string_view event, Callback handler)
 {
     bind_event(root.name(), {"bind", widgets}, {std::string(widgets), std::string(event)}, std::move(handler),
                Binding::replace);
@@ -166,6 +166,7 @@ void bind_class_callback(std::string_view widgets, std::string_view event, Callb
 
 void unbind_class(std::string_view widgets, std::string_view event)
 {
+    if (!root.exists()) return;
     call("bind", widgets, event, "");
     drop_commands(root.name(), {std::string(widgets), std::string(event)});
 }

@@ -15,7 +15,7 @@ class Widget
     explicit Widget(std::string path) : path_(std::move(path)) {}
 
     const std::string& name() const { return path_; }
-    bool operator==(const Widget&) const = default;
+    auto operator<=>(const Widget&) const = default;
     bool exists() const;
 
     // Any call that Tk knows: label("configure", "-text", text), canvas("create", "image", x, y, "-image", picture).
@@ -74,9 +74,9 @@ inline const Widget root(".");
 Widget widget_at(int x_root, int y_root);  // on the screen; no widget where none of the program's lies
 
 // For every widget of a class: bind_class("Text", "<Enter>", [] { return Break(); }). "all" is every widget there is.
-void bind_class_callback(std::string_view widgets, std::string_view event, Callback handler);
+void bind_class(std::string_view widgets, std::string_view event, Callback handler);
 template <Handler F>
-void bind_class(std::string_view widgets, std::string_view event, F handler) { bind_class_callback(widgets, event, callback(std::move(handler))); }
+void bind_class(std::string_view widgets, std::string_view event, F handler) { bind_class(widgets, event, callback(std::move(handler))); }
 void unbind_class(std::string_view widgets, std::string_view event);
 
 }  // namespace trumpwell::tk
