@@ -1,0 +1,24 @@
+#include "textsatz/fontchooser.h"
+
+#include "tk/dialog.h"
+#include "tk/variable.h"
+
+namespace trumpwell {
+
+FontChooser::FontChooser(const tk::Font& defaultfont)
+{
+    tk::StringVar wahl;
+    tk::call("tk", "fontchooser", "configure", "-parent", tk::root, "-title", "Schriftart und -größe auswählen",
+             "-font", defaultfont, "-command", tk::list("set", wahl));
+    tk::call("tk", "fontchooser", "show");
+    tk::wait_window(tk::Widget(".__tk__fontchooser"));
+    if (wahl.get().empty()) return;
+
+    const std::vector<std::string> schrift = tk::Value(wahl.get());
+    result = Schrift{schrift.at(0), std::stoi(schrift.at(1))};
+    // The dialog knows only installed families, and so shows the stand-in of one that isn't.
+    const std::string stellvertreter = tk::call("font", "actual", defaultfont, "-family");
+    if (result->family == stellvertreter) result->family = defaultfont.family();
+}
+
+}  // namespace trumpwell

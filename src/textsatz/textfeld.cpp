@@ -1,0 +1,57 @@
+#include "textsatz/textfeld.h"
+
+#include <algorithm>
+#include <map>
+
+#include "basis/text.h"
+#include "bridge/cardtables.h"
+
+namespace trumpwell {
+
+namespace {
+
+constexpr size_t laengste_zeile = 500;
+constexpr double fett_ist_breiter = 1.1;
+
+// The fewest characters that fill the space, whichever of them a line begins with. A short text is read again and
+// again.
+size_t passende_zeichen(const std::vector<double>& breiten, double platz)
+{
+    size_t wenigste = laengste_zeile, ende = 0;
+    double breite = 0;
+    for (size_t anfang = 0; anfang < breiten.size(); ++anfang) {
+        while (ende - anfang < laengste_zeile && breite + breiten[ende % breiten.size()] <= platz)
+            breite += breiten[ende++ % breiten.size()];
+        if (ende == anfang) return 0;
+        wenigste = std::min(wenigste, ende - anfang);
+        breite -= breiten[anfang];
+    }
+    return wenigste;
+}
+
+}  // namespace
+
+void farbsymbole_rot_einfaerben(const tk::Widget& textfeld)
+{
+    textfeld("tag", "configure", "farbe", "-foreground", "red");
+    for (const std::string_view symbol : {herzsym, karosym})
+        for (const std::string& ort : std::vector<std::string>(textfeld("search", "-all", "--", symbol, "1.0", "end")))
+            textfeld("tag", "add", "farbe", ort);
+}
+
+int max_zeichen_berechnen(const Textliste& textliste, const tk::Font& font, double groesse, int korrektur)
+{
+    std::map<char32_t, int> gemessen;
+    std::vector<double> breiten;
+    for (const auto& [text, format] : textliste) {
+        for (const char32_t zeichen : utf8_als_zeichen(text)) {
+            const auto [stelle, neu] = gemessen.try_emplace(zeichen == '\n' ? U' ' : zeichen);
+            if (neu) stelle->second = font.measure(zeichen_als_utf8(stelle->first));
+            breiten.push_back(stelle->second * (format == Format::fett ? fett_ist_breiter : 1));
+        }
+    }
+    const auto passend = static_cast<int>(passende_zeichen(breiten, groesse));
+    return std::clamp(passend + korrektur, 1, static_cast<int>(laengste_zeile));
+}
+
+}  // namespace trumpwell

@@ -1,0 +1,138 @@
+#include "textsatz/tooltip.h"
+
+#include <algorithm>
+#include <array>
+#include <map>
+
+#include "basis/text.h"
+#include "textsatz/textfeld.h"
+#include "tk/app.h"
+
+namespace trumpwell {
+
+namespace {
+
+struct Hinweis
+{
+    int nummer = 0;
+    Textliste text;
+    ToolTip::Vorgaben vorgaben;
+};
+std::map<std::string, Hinweis> hinweise;  // by the path name of their widget
+
+tk::Widget fenster;  // the hint on the screen
+int beruehrungen = 0;
+
+constexpr std::array farben{"#ffffe0", "#e4f0ff", "#e6f6e0", "#ffeedd"};
+constexpr int rand = 6, angenehme_zeile = 70, ganze_breite = 500;
+
+struct Satz
+{
+    Textliste zeilen;
+    int breite = 0, hoehe = 0;
+};
+
+Satz setze(const Hinweis& hinweis, const tk::Font& normal, const tk::Font& fett, int laengste_zeile)
+{
+    const double platz = hinweis.vorgaben.max_width - 2 * rand;
+    Satz satz{zerkleinere_textliste(hinweis.text,
+                                    std::min(laengste_zeile, max_zeichen_berechnen(hinweis.text, normal, platz)))};
+    int breite = 0, zeilen = 1;
+    for (const auto& [text, format] : satz.zeilen) {
+        const auto teile = zerlege(text, '\n');
+        for (size_t i = 0; i < teile.size(); ++i) {
+            if (i > 0) breite = 0, ++zeilen;
+            breite += (format == Format::fett ? fett : normal).measure(teile[i]);
+            satz.breite = std::max(satz.breite, breite + 2 * rand);
+        }
+    }
+    satz.hoehe = zeilen * std::max(normal.linespace(), fett.linespace()) + 2 * rand;
+    return satz;
+}
+
+void verberge()
+{
+    ++beruehrungen;
+    fenster.destroy();
+}
+
+// Under the widget where there is room, else above it, and never over it: the pointer would leave it then.
+void zeige(const tk::Widget& widget, const Hinweis& hinweis)
+{
+    const int oben = widget.winfo("rooty"), unten = oben + widget.height(), links = widget.winfo("rootx");
+    const int schirmbreite = widget.winfo("screenwidth"), schirmhoehe = widget.winfo("screenheight");
+    const int platz = std::min(std::max(oben, schirmhoehe - unten), static_cast<int>(hinweis.vorgaben.max_height));
+
+    tk::Font normal("-family", "Arial", "-size", 12), fett("-family", "Arial", "-size", 12, "-weight", "bold");
+    Satz satz = setze(hinweis, normal, fett, angenehme_zeile);
+    for (int groesse = 12; satz.hoehe > platz && groesse > 6; --groesse) {
+        for (tk::Font* font : {&normal, &fett}) font->configure("-size", groesse);
+        satz = setze(hinweis, normal, fett, ganze_breite);
+    }
+
+    const int x = std::max(0, std::min(links, schirmbreite - satz.breite));
+    const int y = schirmhoehe - unten >= satz.hoehe ? unten : std::max(0, oben - satz.hoehe);
+    fenster = tk::root.make("toplevel");
+    fenster.wm("overrideredirect", true);
+    fenster.wm("geometry", std::to_string(satz.breite) + "x" + std::to_string(satz.hoehe) + "+" + std::to_string(x) +
+                               "+" + std::to_string(y));
+    const auto farbe = farben[static_cast<size_t>(std::clamp(hinweis.vorgaben.option, 1, 4) - 1)];
+    const tk::Widget text =
+        fenster.make("text", "-font", normal, "-bg", farbe, "-wrap", "none", "-borderwidth", 1, "-relief", "solid",
+                     "-highlightthickness", 0, "-padx", rand - 1, "-pady", rand - 1);
+    text.pack("-fill", "both", "-expand", true);
+    text("tag", "configure", "fett", "-font", fett);
+    for (const auto& [stueck, format] : satz.zeilen)
+        text("insert", "end", stueck, format == Format::fett ? "fett" : "");
+    farbsymbole_rot_einfaerben(text);
+    text("configure", "-state", "disabled");
+}
+
+void warte_auf_ruhe(const std::string& pfad)
+{
+    tk::after(ToolTip::ruhezeit, [pfad, beruehrung = ++beruehrungen] {
+        const auto hinweis = hinweise.find(pfad);
+        if (beruehrung == beruehrungen && hinweis != hinweise.end()) zeige(tk::Widget(pfad), hinweis->second);
+    });
+}
+
+// All hints share one binding tag, so that a widget keeps the bindings of its own.
+constexpr auto marke = "ToolTip";
+
+void binde_marke(const tk::Widget& widget)
+{
+    if (tk::call("bind", marke) == "") {
+        tk::bind_class(marke, "<Enter>", [](const tk::Event& event) { warte_auf_ruhe(event.widget); });
+        for (const char* ende : {"<Leave>", "<Button>"}) tk::bind_class(marke, ende, verberge);
+        tk::bind_class(marke, "<Destroy>", [](const tk::Event& event) {
+            if (hinweise.erase(event.widget) > 0) verberge();
+        });
+    }
+    std::vector<std::string> marken = tk::call("bindtags", widget);
+    if (marken.front() == marke) return;
+    marken.insert(marken.begin(), marke);
+    tk::call("bindtags", widget, marken);
+}
+
+}  // namespace
+
+ToolTip::ToolTip(const tk::Widget& widget, std::string_view text, const Vorgaben& vorgaben) : widget_(widget)
+{
+    static int anzahl = 0;
+    nummer_ = ++anzahl;
+    binde_marke(widget);
+    const Textliste textliste =
+        textliste_richtige_markierung(text_umwandeln(text), vorgaben.markierung_seq, vorgaben.markierung_innere_seq);
+    if (textliste.empty()) hinweise.erase(widget.name());
+    else hinweise[widget.name()] = {nummer_, textliste, vorgaben};
+}
+
+void ToolTip::destroy()
+{
+    const auto hinweis = hinweise.find(widget_.name());
+    if (hinweis == hinweise.end() || hinweis->second.nummer != nummer_) return;
+    hinweise.erase(hinweis);
+    verberge();
+}
+
+}  // namespace trumpwell

@@ -1,0 +1,106 @@
+#include "tk/app.h"
+
+#include <fontconfig/fontconfig.h>
+#include <tcl.h>
+#include <tk.h>
+
+#include <map>
+#include <utility>
+
+#include "basis/log.h"
+#include "tk/interp.h"
+
+namespace trumpwell::tk {
+
+namespace {
+
+Tcl_Interp* new_interp()
+{
+    Tcl_FindExecutable(nullptr);
+    Tcl_SetSystemEncoding(nullptr, "utf-8");
+    return Tcl_CreateInterp();
+}
+
+Tcl_Interp*& current()
+{
+    static Tcl_Interp* tcl = new_interp();
+    return tcl;
+}
+
+// Families that the user can choose have stand-ins where they aren't installed. Their names stay.
+void name_stand_ins()
+{
+    constexpr auto rules = R"(<?xml version="1.0"?><!DOCTYPE fontconfig SYSTEM "fonts.dtd"><fontconfig>
+        <alias binding="same"><family>Arial</family><accept><family>Liberation Sans</family></accept></alias>
+        <alias binding="same"><family>Comic Sans MS</family><accept><family>Comic Neue</family></accept></alias>
+        <alias binding="same"><family>Segoe Print</family><accept><family>Purisa</family></accept></alias>
+        </fontconfig>)";
+    FcConfigParseAndLoadFromMemory(FcConfigGetCurrent(), reinterpret_cast<const FcChar8*>(rules), FcFalse);
+}
+
+// What Tk's own scripts stumble over goes into the log, not into a box on the screen.
+int log_failure(ClientData, Tcl_Interp*, int, Tcl_Obj* const words[])
+{
+    tlog().warning("Fehler in Tk: ", Value::adopt(words[1]).text());
+    return TCL_OK;
+}
+
+std::map<std::intptr_t, std::function<void()>> later;
+
+void run_later(ClientData number)
+{
+    const auto step = later.extract(reinterpret_cast<std::intptr_t>(number));
+    if (step) guard(step.mapped());
+}
+
+ClientData keep(std::function<void()> step)
+{
+    static std::intptr_t count = 0;
+    later.emplace(++count, std::move(step));
+    return reinterpret_cast<ClientData>(count);
+}
+
+}  // namespace
+
+Tcl_Interp* interp() { return current(); }
+
+// Tests start Tk once for each of them. What an earlier main window has left over is of no use any more.
+void start()
+{
+    static bool again = false;
+    if (again) {
+        Tcl_DeleteInterp(std::exchange(current(), new_interp()));
+        later.clear();
+        forget_steps();
+        forget_handlers();
+    } else {
+        name_stand_ins();
+        watch_releases();
+        again = true;
+    }
+
+    call("set", "argv0", "trumpwell");
+    if (Tcl_Init(interp()) != TCL_OK) throw Error(Tcl_GetStringResult(interp()));
+    call("package", "require", "msgcat");
+    call("::msgcat::mclocale", "de");
+    if (Tk_Init(interp()) != TCL_OK)
+        throw Error("Der Trainer braucht eine grafische Oberfläche: " + std::string(Tcl_GetStringResult(interp())));
+    Tcl_CreateObjCommand(interp(), "log_failure", log_failure, nullptr, nullptr);
+    call("interp", "bgerror", "", "log_failure");
+}
+
+void run_loop()
+{
+    while (Tk_GetNumMainWindows() > 0) Tcl_DoOneEvent(0);
+}
+
+void update() { call("update"); }
+void update_idletasks() { call("update", "idletasks"); }
+
+void after(int milliseconds, std::function<void()> step)
+{
+    Tcl_CreateTimerHandler(milliseconds, run_later, keep(std::move(step)));
+}
+void after_idle(std::function<void()> step) { Tcl_DoWhenIdle(run_later, keep(std::move(step))); }
+
+}  // namespace trumpwell::tk

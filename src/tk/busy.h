@@ -1,0 +1,34 @@
+#pragma once
+
+#include "tk/widget.h"
+
+namespace trumpwell::tk {
+
+// Work that writes data, under way as long as the mark lives. A press that arrives meanwhile is dropped by press(). The
+// mark is off while a message box is open or a window is waited for.
+class Work
+{
+  public:
+    Work();
+    ~Work();
+    Work(const Work&) = delete;
+    Work& operator=(const Work&) = delete;
+};
+bool working();
+
+// What a press does when it writes data: canvas.bind("<Button-1>", [&] { tk::press([&] { click(); }); }). With a button,
+// that one looks busy meanwhile.
+void press(const std::function<void()>& worker);
+void press(const Widget& button, const std::function<void()>& worker);
+
+// Shows the widget pressed, with the wait cursor, while the worker runs. Presses that wait already come first. Without a
+// widget only the worker runs.
+void button_busy(const Widget& widget, const std::function<void()>& worker);
+
+void show_busy(const Widget& widget);  // the wait cursor
+void show_idle(const Widget& widget);  // the normal one; a widget that is gone is passed over
+
+// Runs the step as soon as no handler and no such work is under way.
+void when_free(std::function<void()> step);
+
+}  // namespace trumpwell::tk

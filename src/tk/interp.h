@@ -1,0 +1,50 @@
+#pragma once
+
+#include "tk/callback.h"
+
+// The inside of the binding. No other room includes this.
+struct Tcl_Interp;
+
+namespace trumpwell::tk {
+
+Tcl_Interp* interp();
+
+// Runs what Tk has called. Nothing leaves it: a failure is written to the technical log, and the busy look goes.
+void guard(const std::function<void()>& step) noexcept;
+
+void forget_steps();  // those of when_free() that still wait
+
+// While a box or another window is waited for, the main window stays alive: nothing counts as under way.
+class Waiting
+{
+  public:
+    Waiting();
+    ~Waiting();
+    Waiting(const Waiting&) = delete;
+    Waiting& operator=(const Waiting&) = delete;
+
+  private:
+    int handlers_, work_;
+};
+
+// The Tcl commands behind the handlers that a widget holds. `place` says where it holds one; an empty name is a place
+// that no later handler takes over.
+struct Place
+{
+    std::string target;  // a canvas item or a tag, empty for the widget itself
+    std::string name;    // an option or an event
+    bool operator==(const Place&) const = default;
+};
+std::string new_command(Callback handler);
+void drop_command(const std::string& command);
+void give_command(const std::string& owner, Place place, const std::string& command);
+void drop_commands(const std::string& owner, const Place& place);
+void forget_handlers();  // all of them
+
+// The scripts that make Tk tell what an Event and an Edit hold.
+std::string event_script(const std::string& command);
+std::string edit_script(const std::string& command);
+
+void watch_releases();  // of the mouse buttons
+
+}  // namespace trumpwell::tk

@@ -1,0 +1,16 @@
+#include "tk/text.h"
+
+#include "tk/interp.h"
+
+namespace trumpwell::tk {
+
+std::string text_index(int line, int column) { return std::to_string(line) + "." + std::to_string(column); }
+
+void validate(const Widget& entry, std::function<bool(const Edit&)> handler)
+{
+    entry("configure", "-validate", "none", "-validatecommand", handler);
+    const std::string command = entry("cget", "-validatecommand");
+    entry("configure", "-validate", "all", "-validatecommand", edit_script(command));
+}
+
+}  // namespace trumpwell::tk

@@ -1,0 +1,72 @@
+#include "tk/window.h"
+
+#include <memory>
+
+#include "basis/versuche.h"
+#include "tk/busy.h"
+#include "tk/image.h"
+
+namespace trumpwell::tk {
+
+std::string cursor(std::string_view name) { return name == "wait" ? "watch" : std::string(name); }
+
+std::optional<std::string> colour(std::string_view name)
+{
+    if (name == "SystemButtonFace") name = "#d9d9d9";
+    if (name.empty() || !versuche([&] { call("winfo", "rgb", root, name); })) return std::nullopt;
+    return std::string(name);
+}
+
+void maximise(const Widget& window)
+{
+    versuche([&] { window.wm("state", "zoomed"); }) || versuche([&] { window.wm("attributes", "-zoomed", true); });
+}
+
+void set_icon(const Widget& window, const std::filesystem::path& picture)
+{
+    versuche([&] {
+        const Image icon{read_picture(picture)};
+        if (window == root) window.wm("iconphoto", "-default", icon);
+        else window.wm("iconphoto", icon);
+    });
+}
+
+void bind_wheel(std::function<void(const Event&)> handler)
+{
+    const auto turned = [handler](int delta) {
+        return [handler, delta](Event event) {
+            event.type = 38;
+            if (delta != 0) event.delta = delta;
+            handler(event);
+        };
+    };
+    bind_class("all", "<MouseWheel>", turned(0));
+    bind_class("all", "<Button-4>", turned(120));
+    bind_class("all", "<Button-5>", turned(-120));
+}
+
+void unbind_wheel()
+{
+    for (const char* event : {"<MouseWheel>", "<Button-4>", "<Button-5>"}) unbind_class("all", event);
+}
+
+void on_resize(const Widget& window, std::function<void()> handler)
+{
+    struct State
+    {
+        int width, height;
+        bool waits = false;
+    };
+    const auto state = std::make_shared<State>(State{window.width(), window.height()});
+    window.bind("<Configure>", [=](const Event& event) {
+        const bool same_size = window.width() == state->width && window.height() == state->height;
+        if (event.widget != window.name() || same_size || state->waits) return;
+        state->waits = true;
+        when_free([=] {
+            *state = {window.width(), window.height()};
+            handler();
+        });
+    });
+}
+
+}  // namespace trumpwell::tk

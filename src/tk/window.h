@@ -1,0 +1,26 @@
+#pragma once
+
+#include <filesystem>
+#include <optional>
+
+#include "tk/widget.h"
+
+// What one system's windows do otherwise than another's. Nothing here fails.
+namespace trumpwell::tk {
+
+std::string cursor(std::string_view name);  // "wait" is the busy cursor, "" the normal one
+
+// A colour that Tk accepts, "SystemButtonFace" included. Nothing for any other text: an option that gets it is left out.
+std::optional<std::string> colour(std::string_view name);
+
+void maximise(const Widget& window);
+void set_icon(const Widget& window, const std::filesystem::path& picture);  // of the root: that of all windows
+
+// Runs when the wheel turns over any widget of the program, with a delta of 120 or -120.
+void bind_wheel(std::function<void(const Event&)> handler);
+void unbind_wheel();
+
+// Runs after the window itself has changed its size, once nothing else is under way.
+void on_resize(const Widget& window, std::function<void()> handler);
+
+}  // namespace trumpwell::tk

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "tk/app.h"
+
+// Each test of a window has an empty main window of its own, on the display that mit_bildschirm brings.
+class Fenster : public testing::Test
+{
+  protected:
+    Fenster()
+    {
+        trumpwell::tk::start();
+        trumpwell::tk::root.wm("geometry", "800x600+0+0");
+        trumpwell::tk::update();
+    }
+    ~Fenster() override { trumpwell::tk::root.destroy(); }
+
+    // What the mouse or the keyboard does to a widget: ereignis(button, "<Button-3>", "-x", 5, "-y", 5).
+    template <class... Optionen>
+    static void ereignis(const trumpwell::tk::Widget& widget, std::string_view art, const Optionen&... optionen)
+    {
+        trumpwell::tk::call("event", "generate", widget, art, optionen...);
+        trumpwell::tk::update();
+    }
+    static void klicke(const trumpwell::tk::Widget& widget)
+    {
+        for (const char* art : {"<Enter>", "<Button-1>", "<ButtonRelease-1>"}) ereignis(widget, art);
+    }
+};

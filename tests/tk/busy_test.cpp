@@ -1,0 +1,156 @@
+#include "tk/busy.h"
+
+#include "fenster.h"
+#include "tk/dialog.h"
+#include "tk/window.h"
+
+namespace trumpwell::tk {
+namespace {
+
+class Busy : public Fenster
+{
+  protected:
+    Busy()
+    {
+        button.pack();
+        update();
+    }
+    std::string look() const
+    {
+        return std::string(button("cget", "-relief")) + " " + std::string(button("cget", "-cursor"));
+    }
+    void press_later(const Widget& widget) { call("event", "generate", widget, "<Button-1>", "-when", "tail"); }
+
+    Widget button = root.make("button", "-text", "Weiter");
+    std::vector<std::string> seen;
+};
+
+TEST_F(Busy, ButtonLooksPressedOnlyWhileItsWorkerRuns)
+{
+    button_busy(button, [&] { seen.push_back(look()); });
+    EXPECT_EQ(seen, std::vector<std::string>{"sunken watch"});
+    EXPECT_EQ(look(), "raised ");
+    button_busy(Widget(), [&] { seen.push_back("no widget"); });
+    button_busy(button, [&] { button.destroy(); });
+    EXPECT_EQ(seen.size(), 2u);
+}
+
+TEST_F(Busy, AFailingWorkerLeavesNoBusyLookAndNoMark)
+{
+    button.bind("<Button-1>", [&] {
+        show_busy(root);
+        button_busy(button, [] {
+            const Work mark;
+            throw std::runtime_error("misslungen");
+        });
+    });
+    ereignis(button, "<Button-1>");
+    ereignis(button, "<ButtonRelease-1>");
+    EXPECT_EQ(look(), "raised ");
+    EXPECT_EQ(std::string(root("cget", "-cursor")), "");
+    EXPECT_FALSE(working());
+}
+
+TEST_F(Busy, APressBeforeTheWorkerCountsAndOneDuringItsWorkIsDropped)
+{
+    const Widget other = root.make("button"), quit = root.make("button");
+    other.pack();
+    quit.pack();
+    update();
+    other.bind("<Button-1>", [&] { press([&] { seen.push_back("other"); }); });
+    quit.bind("<Button-1>", [&] { seen.push_back("quit"); });
+    button.bind("<Button-1>", [&] {
+        press_later(other);
+        press(button, [&] {
+            seen.push_back("begin");
+            press_later(other);
+            press_later(quit);
+            update();
+            seen.push_back("end");
+        });
+    });
+    ereignis(button, "<Button-1>");
+    EXPECT_EQ(seen, (std::vector<std::string>{"other", "begin", "quit", "end"}));
+    ereignis(other, "<Button-1>");
+    EXPECT_EQ(seen.back(), "other");
+}
+
+TEST_F(Busy, TheMarkIsOffWhileTheUserIsAskedOrAWindowIsWaitedFor)
+{
+    const Widget window = root.make("toplevel");
+    answer_boxes([&](const std::string&, const std::string&) { return working() ? "no" : "yes"; });
+    press([&] {
+        EXPECT_TRUE(askyesno("Hand beenden?", "Möchten Sie die Hand beenden?"));
+        EXPECT_TRUE(working());
+        after(0, [&] {
+            press([&] { seen.push_back("press"); });
+            window.destroy();
+        });
+        EXPECT_TRUE(wait_window(window));
+        EXPECT_TRUE(working());
+    });
+    answer_boxes({});
+    EXPECT_EQ(seen.size(), 1u);
+    EXPECT_FALSE(working());
+}
+
+// Tk sinks a button after the handlers of its press, also when one of them has handled the release already.
+TEST_F(Busy, AButtonRisesWhenItsReleaseCameDuringTheWorker)
+{
+    button.bind("<Button-1>", [&] {
+        button_busy(button, [&] {
+            call("event", "generate", button, "<ButtonRelease-1>", "-when", "tail");
+            update();
+        });
+    });
+    ereignis(button, "<Enter>");
+    ereignis(button, "<Button-1>");
+    EXPECT_EQ(look(), "raised ");
+}
+
+TEST_F(Busy, AChangeOfSizeWaitsForTheEndOfWhatRuns)
+{
+    on_resize(root, [&] { seen.push_back(std::to_string(root.width())); });
+    button.bind("<Button-1>", [&] {
+        for (const char* size : {"700x500", "600x500"}) {
+            root.wm("geometry", size);
+            update();
+        }
+        seen.push_back("end");
+    });
+    ereignis(button, "<Button-1>");
+    root.wm("geometry", "+10+10");
+    button("configure", "-text", "viel breiter als zuvor");
+    update();
+    EXPECT_EQ(seen, (std::vector<std::string>{"end", "600"}));
+    {
+        const Work mark;
+        root.wm("geometry", "500x500");
+        update();
+        EXPECT_EQ(seen.size(), 2u);
+    }
+    update();
+    EXPECT_EQ(seen.back(), "500");
+}
+
+TEST_F(Busy, BoxesAnswerAndLogNothingOfTheirOwn)
+{
+    const auto press_button = [&](const std::string& name) {
+        after(50, [=] { Widget(".__tk__messagebox." + name)("invoke"); });
+    };
+    press_button("yes");
+    EXPECT_TRUE(askyesno("Frage", "Möchten Sie [exit]?"));
+    press_button("no");
+    EXPECT_EQ(askyesnocancel("Frage", "Speichern?"), false);
+    press_button("cancel");
+    EXPECT_EQ(askyesnocancel("Frage", "Speichern?"), std::nullopt);
+    press_button("ok");
+    showinfo("Hinweis", "$PATH");
+    EXPECT_THROW(showinfo("Hinweis", "ohne Fenster", Widget(".fort")), Error);
+
+    after(50, [] { root.destroy(); });
+    EXPECT_FALSE(wait_window(root.make("toplevel")));
+}
+
+}  // namespace
+}  // namespace trumpwell::tk

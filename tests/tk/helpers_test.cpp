@@ -1,0 +1,199 @@
+#include <fstream>
+
+#include "fenster.h"
+#include "ordner.h"
+#include "tk/busy.h"
+#include "tk/dialog.h"
+#include "tk/font.h"
+#include "tk/menu.h"
+#include "tk/scroll.h"
+#include "tk/text.h"
+#include "tk/variable.h"
+#include "tk/window.h"
+
+namespace trumpwell::tk {
+namespace {
+
+using Helpers = Fenster;
+
+TEST_F(Helpers, CursorsAndColoursOfAnotherSystemWorkHere)
+{
+    const Widget button = root.make("button");
+    button("configure", "-cursor", cursor("wait"));
+    button("configure", "-cursor", cursor(""));
+
+    const std::pair<std::string, std::optional<std::string>> colours[] = {
+        {"SystemButtonFace", std::string(button("cget", "-bg"))},
+        {"#004000", "#004000"},
+        {"green", "green"},
+        {"", {}},
+        {"nothing", {}},
+        {"#12", {}},
+    };
+    for (const auto& [name, usable] : colours) {
+        EXPECT_EQ(colour(name), usable) << name;
+        EXPECT_NO_THROW(button("configure", "-bg", colour(name)));
+    }
+    EXPECT_EQ(std::string(button("cget", "-bg")), "green");  // what can't be used changes nothing
+}
+
+TEST_F(Helpers, WindowsAreMaximisedAndGetTheirIcon)
+{
+    const Testordner folder;
+    std::ofstream(folder.pfad / "spade.ico") << "no picture";
+    const Widget window = root.make("toplevel");
+    for (const Widget& each : {root, window, Widget()}) {
+        EXPECT_NO_THROW(maximise(each));
+        EXPECT_NO_THROW(set_icon(each, folder.pfad / "spade.ico"));
+        EXPECT_NO_THROW(set_icon(each, folder.pfad / "missing.png"));
+    }
+}
+
+TEST_F(Helpers, TheWheelComesFromEveryWidgetUntilItIsTakenOff)
+{
+    const Widget label = root.make("label"), other = root.make("toplevel").make("label");
+    for (const Widget& each : {label, other}) each.pack();
+    update();
+    std::vector<int> turns;
+    bind_wheel([&](const Event& event) { turns.push_back(event.type == 38 ? event.delta : 0); });
+    ereignis(label, "<Button-4>");
+    ereignis(other, "<Button-5>");
+    ereignis(label, "<MouseWheel>", "-delta", -240);
+    EXPECT_EQ(turns, (std::vector{120, -120, -240}));
+    unbind_wheel();
+    unbind_wheel();
+    ereignis(label, "<Button-4>");
+    EXPECT_EQ(turns.size(), 3u);
+}
+
+TEST_F(Helpers, APopupClosesAtAClickElsewhere)
+{
+    const Widget menu = root.make("menu", "-tearoff", false);
+    menu("add", "command", "-label", "Farben anpassen");
+    popup(menu, 100, 100);
+    update();
+    EXPECT_TRUE(bool(menu.winfo("ismapped")));
+    for (const char* event : {"<Motion>", "<Button-1>", "<ButtonRelease-1>"})
+        ereignis(menu, event, "-x", 500, "-y", 500);
+    EXPECT_FALSE(bool(menu.winfo("ismapped")));
+}
+
+TEST_F(Helpers, MenuEntriesAreFoundByTheirLabelAlone)
+{
+    const Widget menu = root.make("menu", "-tearoff", true);
+    EXPECT_EQ(entry_index(root.make("menu", "-tearoff", false), "end"), std::nullopt);
+    menu("add", "separator");
+    for (const char* label : {"Zur Lösung ", "1", "end", "a*", "1"}) menu("add", "command", "-label", label);
+    const std::pair<const char*, std::optional<int>> cases[] = {{"Zur Lösung ", 2}, {"Zur Lösung", {}}, {"1", 3},
+                                                                {"end", 4},         {"a*", 5},          {"a", {}}};
+    for (const auto& [label, index] : cases) EXPECT_EQ(entry_index(menu, label), index) << label;
+
+    for (int index = 0; index < 7; ++index) configure_entry(menu, index, "-state", "disabled");
+    configure_entry(menu, entry_index(menu, "end"), "-state", "normal");
+    configure_entry(menu, entry_index(menu, "missing"), "-state", "normal");
+    EXPECT_EQ(std::string(menu("entrycget", 4, "-state")), "normal");
+    EXPECT_EQ(std::string(menu("entrycget", 5, "-state")), "disabled");
+}
+
+TEST_F(Helpers, TextPositionsReachEveryColumn)
+{
+    const Widget text = root.make("text");
+    text("insert", "end", "Nord\n1♥ Alarm ♦");
+    EXPECT_EQ(std::string(text("get", text_index(2, 1))), "♥");
+    EXPECT_EQ(std::string(text("get", text_index(2, 9))), "♦");
+    EXPECT_EQ(text_index(3, 10), "3.10");
+}
+
+TEST_F(Helpers, AFontKeepsTheFamilyThatWasChosen)
+{
+    Font font("-family", "Segoe Print", "-size", 12);
+    EXPECT_EQ(font.family(), "Segoe Print");
+    EXPECT_EQ(font.size(), 12);
+    const int width = font.measure("Gegenspiel");
+    for (const char* family : {"Arial", "Comic Sans MS"})
+        EXPECT_NE(Font("-family", family, "-size", 12).measure("Gegenspiel"), width) << family;
+
+    const Widget label = root.make("label", "-text", "Gegenspiel", "-font", font);
+    const int before = label.winfo("reqwidth");
+    font.configure("-size", 24);
+    update();
+    EXPECT_GT(int(label.winfo("reqwidth")), before);
+    EXPECT_GT(font.linespace(), 24);
+}
+
+TEST_F(Helpers, WidgetsShareAVariable)
+{
+    BooleanVar sound(true);
+    int commands = 0;
+    const Widget button = root.make("checkbutton", "-variable", sound, "-onvalue", true, "-offvalue", false, "-command",
+                                    [&] { ++commands; });
+    button("invoke");
+    EXPECT_FALSE(sound.get());
+    sound.set(true);
+    EXPECT_EQ(commands, 1);
+
+    IntVar number(5);
+    const Widget entry = root.make("entry", "-textvariable", number);
+    entry("delete", 0, "end");
+    EXPECT_THROW(number.get(), Error);
+    entry("insert", 0, "17");
+    EXPECT_EQ(number.get(), 17);
+    call("set", sound, "false");
+    EXPECT_FALSE(sound.get());
+}
+
+TEST_F(Helpers, AnEntryTakesOnlyWhatItsValidatorLetsThrough)
+{
+    const Widget entry = root.make("entry");
+    Edit last;
+    validate(entry, [&](const Edit& edit) {
+        last = edit;
+        if (edit.after == "1ü") throw std::runtime_error("kaputt");
+        return edit.after.size() < 4;
+    });
+    entry("insert", 0, "12");
+    EXPECT_EQ(last.part, "12");
+    entry("insert", "end", "345");
+    EXPECT_EQ(std::string(entry("get")), "12");
+    entry("delete", 0, 1);
+    EXPECT_TRUE(last.deletes);
+    EXPECT_EQ(last.before, "12");
+    EXPECT_EQ(last.after, "2");
+    entry("delete", 0, "end");
+    entry("insert", 0, "1ü");  // a validator that fails lets the text through
+    EXPECT_EQ(std::string(entry("get")), "1ü");
+    EXPECT_EQ(std::string(entry("cget", "-validate")), "all");
+}
+
+TEST_F(Helpers, ATextAndItsScrollBarMoveTogether)
+{
+    const Widget text = scrolled_text(root, "-height", 3, "-width", 10);
+    const Widget frame(text.winfo("parent"));
+    text.place("-x", 40, "-y", 30);
+    text("insert", "end", "1\n2\n3\n4\n5\n6");
+    update();
+    EXPECT_EQ(int(frame.winfo("x")), 40);
+    EXPECT_GT(frame.width(), text.width());
+    text("yview", "moveto", 1);
+    update();
+    EXPECT_EQ(std::vector<double>(frame.children().back()("get")).back(), 1);
+    text.forget();
+    update();
+    EXPECT_FALSE(bool(frame.winfo("ismapped")));
+    text.destroy();
+    EXPECT_TRUE(frame.exists());
+}
+
+TEST_F(Helpers, AScrolledFrameReachesAllItsContent)
+{
+    const Widget window = root.make("toplevel");
+    window.wm("geometry", "200x100");
+    const ScrolledFrame area = scrolled_frame(window, 20);
+    area.frame.make("frame", "-width", 500, "-height", 400).pack();
+    update();
+    EXPECT_EQ(std::vector<int>(area.canvas("cget", "-scrollregion")), (std::vector{20, 20, 520, 420}));
+    EXPECT_LT(std::vector<double>(area.vertical("get")).back(), 0.5);
+}
+
+}  // namespace
+}  // namespace trumpwell::tk

@@ -1,0 +1,92 @@
+#include "tk/image.h"
+
+#include <fstream>
+
+#include "fenster.h"
+#include "ordner.h"
+
+namespace trumpwell::tk {
+namespace {
+
+using Images = Fenster;
+
+// Black at the left, white at the right, and a column without any colour at the very right.
+Picture half_black(int width, int height)
+{
+    Picture picture{width, height, {}};
+    for (int i = 0; i < width * height; ++i) {
+        const int x = i % width;
+        const unsigned char shade = x < width / 2 || x == width - 1 ? 0 : 255;
+        picture.pixels.insert(picture.pixels.end(),
+                              {shade, shade, shade, static_cast<unsigned char>(x == width - 1 ? 0 : 255)});
+    }
+    return picture;
+}
+
+std::vector<int> pixel(const Image& image, int x, int y) { return call(image, "get", x, y); }
+
+TEST_F(Images, AreScaledToAnySizeWithSoftEdges)
+{
+    const Picture picture = half_black(101, 40);
+    const std::pair<int, int> sizes[] = {{93, 125}, {50, 20}, {7, 3}, {300, 200}, {1, 1}, {0, -4}};
+    for (const auto& [width, height] : sizes) {
+        const Image image(scaled(picture, width, height));
+        EXPECT_EQ(image.width(), std::max(width, 1));
+        EXPECT_EQ(image.height(), std::max(height, 1));
+    }
+    const Image small(scaled(picture, 7, 3));
+    EXPECT_EQ(pixel(small, 0, 1), (std::vector{0, 0, 0}));
+    EXPECT_EQ(pixel(small, 5, 1), (std::vector{255, 255, 255}));
+    EXPECT_GT(pixel(small, 3, 1)[0], 60);
+    EXPECT_LT(pixel(small, 3, 1)[0], 200);
+}
+
+TEST_F(Images, StayTransparentWhereTheyWere)
+{
+    const Image image(half_black(10, 10));
+    EXPECT_TRUE(bool(call(image, "transparency", "get", 9, 5)));
+    EXPECT_FALSE(bool(call(image, "transparency", "get", 8, 5)));
+    const int opacity = scaled(half_black(100, 100), 10, 10).pixels[39];
+    EXPECT_GT(opacity, 200);  // a tenth of the last column shows through
+    EXPECT_LT(opacity, 255);
+}
+
+TEST_F(Images, AreReadFromFiles)
+{
+    const Testordner folder;
+    const Image original(half_black(8, 4));
+    for (const char* format : {"png", "gif"}) {
+        const auto file = folder.pfad / "Treff König.bild";
+        call(original, "write", file.string(), "-format", format);
+        const Picture picture = read_picture(file);
+        EXPECT_EQ(picture.width, 8) << format;
+        EXPECT_EQ(picture.pixels, half_black(8, 4).pixels) << format;
+    }
+    std::ofstream(folder.pfad / "kaputt.png") << "kein Bild";
+    EXPECT_THROW(read_picture(folder.pfad / "kaputt.png"), Error);
+    EXPECT_THROW(read_picture(folder.pfad / "fehlt.png"), std::exception);
+}
+
+TEST_F(Images, OfAnAlbumComeInTheSizeThatIsAskedFor)
+{
+    const Testordner folder;
+    std::vector<std::filesystem::path> files;
+    for (int width = 400; width < 420; ++width) {
+        files.push_back(folder.pfad / std::to_string(width));
+        call(Image(half_black(width, 600)), "write", files.back().string(), "-format", "png");
+    }
+    files.push_back(folder.pfad / "fehlt.png");
+    Album album(files);
+    const std::pair<int, int> sizes[] = {{140, 187}, {93, 125}, {500, 700}};
+    for (const auto& [width, height] : sizes) {
+        const Image first = album.image(files[0], width, height), last = album.image(files[19], width, height);
+        EXPECT_EQ(first.width(), width);
+        EXPECT_EQ(last.height(), height);
+        EXPECT_EQ(pixel(last, width / 4, height / 2), (std::vector{0, 0, 0}));
+        EXPECT_EQ(pixel(last, width * 3 / 4, height / 2), (std::vector{255, 255, 255}));
+        EXPECT_THROW(album.image(files.back(), width, height), std::exception);
+    }
+}
+
+}  // namespace
+}  // namespace trumpwell::tk
