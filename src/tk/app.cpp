@@ -75,7 +75,6 @@ void start()
         forget_handlers();
     } else {
         name_stand_ins();
-        watch_releases();
         again = true;
     }
 
@@ -85,6 +84,7 @@ void start()
     call("::msgcat::mclocale", "de");
     if (Tk_Init(interp()) != TCL_OK)
         throw Error("Der Trainer braucht eine grafische Oberfläche: " + std::string(Tcl_GetStringResult(interp())));
+    watch_releases();
     Tcl_CreateObjCommand(interp(), "log_failure", log_failure, nullptr, nullptr);
     call("interp", "bgerror", "", "log_failure");
 }

@@ -156,6 +156,10 @@ void drop_commands(const std::string& widget, const Place& place)
 
 void forget_handlers() { handlers.clear(); }
 
-void watch_releases() { Tk_CreateGenericHandler(count_release, nullptr); }
+void watch_releases()
+{
+    Tk_DeleteGenericHandler(count_release, nullptr);  // that of an earlier start
+    Tk_CreateGenericHandler(count_release, nullptr);
+}
 
 }  // namespace trumpwell::tk
