@@ -61,11 +61,16 @@ Kartenwahl zweite_hand_kann_stich_gewinnen(const Ai& ai, const Stichlage& lage)
     // Against the user every card that was dealt of the suit must be high, and there must be one for each of dummy's.
     const CardSet hohekarten = hoehere_als(zu_schlagen.highest(), lage.followers);
     const int noetig = std::max(ai.live().getHand(lage.sitz).in(lage.leadcard.suit).size(), drittehand.size());
-    const bool genug = !hohekarten.empty() && (benutzer_verteidigt || hohekarten.size() >= noetig);
-    if (genug) logger().debug("Hohe Karten sind: ", hohekarten);
+    Kartenwahl wahl = Kartenwahl::Vermerk::nicht_gewaehlt;
+    if (!hohekarten.empty() && (benutzer_verteidigt || hohekarten.size() >= noetig)) {
+        logger().debug("Hohe Karten sind: ", hohekarten);
+        wahl = hohekarten.lowest();
+    } else {
+        logger().debug("self.randomkarte, ", wahl);
+    }
     logger().info("Ende - zweite Hand kann Stich gewinnen!");
     logger().info(std::string(104, '-'));
-    return genug ? Kartenwahl(hohekarten.lowest()) : Kartenwahl::Vermerk::nicht_gewaehlt;
+    return wahl;
 }
 
 // Declarer's side plays low when its last hand can't help beating the card led.
@@ -219,7 +224,7 @@ void Ai::zweite_hand()
     const Stichlage lage = lies_stich(*this);
     if (!ist_nord_sued(lage.sitz) && live().play.dummy() == seat_after(lage.sitz)) {
         randomkarte = zweite_hand_kann_stich_gewinnen(*this, lage);
-        logger().debug("Zurück in Def zweite_hand!");
+        if (lage.sitz == Direction::west) logger().debug("Zurück in Def zweite_hand!");
     }
     logger().debug("(VERSETZT) Typ self.randomkarte ", randomkarte);
     logger().debug(randomkarte          ? "self.randomkarte != None"
