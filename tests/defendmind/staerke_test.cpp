@@ -13,6 +13,7 @@ TEST(Staerke, ZeigtEineKurzeFolgeUnterDerSpitzeEinmal)
         const char* beste;
         bool zeigt;
         char karte;  // '-': the choice stays
+        const char* gespielt = "5";
     };
     const Fall faelle[] = {
         {"52 KQ 43 A6", "", true, 'K'},
@@ -28,11 +29,12 @@ TEST(Staerke, ZeigtEineKurzeFolgeUnterDerSpitzeEinmal)
         // The nine will do against the ten on the left of the seat that has led.
         {"T5 QJ9 K3 A6", "QJ9", false, '9'},
         {"52 QJ9 K4 AT", "QJ9", true, 'J'},
+        {"T5 QJ98 K43 A62", "QJ9", true, '9', "T8425"},  // the ten is gone: a run of three
         {"43 AK6 T5 QJ9", "QJ9", false, '9'},
         {"T43 AK6 52 QJ9", "QJ9", true, 'J'},
     };
     for (const Fall& fall : faelle) {
-        const auto ai = pikstich(fall.haende, "5", fall.beste);
+        const auto ai = pikstich(fall.haende, fall.gespielt, fall.beste);
         SCOPED_TRACE(fall.haende);
         EXPECT_EQ(ai->zeige_staerke_in_farbe(karte("Pik 2")), fall.zeigt);
         EXPECT_EQ(pik(ai->randomkarte), fall.karte);
@@ -65,6 +67,18 @@ TEST(Staerke, VonDerFolgeGehtDieVereinbarteKarte)
         ai->splitten(karte("Pik 4"));
         EXPECT_EQ(pik(ai->randomkarte), fall.karte) << fall.haende << " " << index(fall.vereinbart);
     }
+}
+
+TEST(Staerke, InDerLoesungZaehltDerenStich)
+{
+    const auto ai = pikstich("52 KQ J3 A6", "5", "KQ");
+    ai->loesung = ai->live();
+    ai->live().play.restart();
+    ai->spielart = true;
+    ai->splitten(karte("Pik Koenig"));
+    EXPECT_EQ(pik(ai->randomkarte), 'Q');
+    EXPECT_TRUE(ai->zeige_staerke_in_farbe(karte("Pik Dame")));
+    EXPECT_EQ(pik(ai->randomkarte), 'K');
 }
 
 }  // namespace

@@ -38,6 +38,7 @@ TEST(ZweiteHand, DecktDucktOderSpieltAusDerFolge)
         {"and is", "- 5 KQJ 2", "5", "", 'K', 'K'},
 
         {"the second card, between the ace and the king", "52 QJ4 K3 A6", "5", "QJ4", 'J', 'J'},
+        {"partner has both", "52 QJ4 63 AK", "5", "QJ4", '4', 'J'},
         {"the ace would fall", "52 QJ4 K3 A", "5", "QJ4", '4', 'J'},
         {"the queen isn't among the best", "52 QJ4 K3 A6", "5", "J4", '4', 'J'},
         {"there is no second card", "5 A K3 QJ6", "5", "", 'A', 'A'},
