@@ -52,17 +52,24 @@ TEST(Staerke, VonDerFolgeGehtDieVereinbarteKarte)
         Splitten vereinbart;
         const char* beste;
         char karte;
+        const char* gespielt = "5";
     };
     const Fall faelle[] = {
-        {"52 KQ4 J3 A6", hoch, "KQ4", 'K'},     {"52 KQ4 J3 A6", niedrig, "KQ4", 'Q'},
-        {"52 KQ4 J3 A6", hoch, "Q4", '-'},      {"52 KQ4 J3 A6", zweite, "KQ4", '-'},
+        {"52 KQ4 J3 A6", hoch, "KQ4", 'K'},
+        {"52 KQ4 J3 A6", niedrig, "KQ4", 'Q'},
+        {"52 KQ4 J3 A6", hoch, "Q4", '-'},
+        {"52 KQ4 J3 A6", zweite, "KQ4", '-'},
         {"52 KJ4 T3 A6", niedrig, "KJ4", 'J'},  // the queen is gone
-        {"52 KQJ 43 A6", hoch, "KQJ", 'K'},     {"52 KQJ 43 A6", zweite, "KQJ", 'Q'},
-        {"52 KQJT 43 A6", dritte, "KQJT", 'J'}, {"52 KQJT 43 A6", niedrig, "KQJT", 'T'},
-        {"52 K4 Q3 A6", niedrig, "K4", '-'},    {"52 K Q3 A6", hoch, "K", '-'},
+        {"52 KQJ 43 A6", hoch, "KQJ", 'K'},
+        {"52 KQJ 43 A6", zweite, "KQJ", 'Q'},
+        {"52 KQJT 43 A6", dritte, "KQJT", 'J'},
+        {"52 KQJT 43 A6", niedrig, "KQJT", 'T'},
+        {"52 43 J6 AKQ9", niedrig, "KQ9", 'Q', "536A"},  // West has won with the ace and leads
+        {"52 K4 Q3 A6", niedrig, "K4", '-'},
+        {"52 K Q3 A6", hoch, "K", '-'},
     };
     for (const Fall& fall : faelle) {
-        const auto ai = pikstich(fall.haende, "5", fall.beste);
+        const auto ai = pikstich(fall.haende, fall.gespielt, fall.beste);
         ai->konventionen.splittenmitzwei = ai->konventionen.splittenmitdrei = fall.vereinbart;
         ai->splitten(karte("Pik 4"));
         EXPECT_EQ(pik(ai->randomkarte), fall.karte) << fall.haende << " " << index(fall.vereinbart);
