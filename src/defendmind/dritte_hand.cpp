@@ -226,7 +226,8 @@ Wahl hoch_oder_niedrig(const Ai& ai, const Stichlage& lage)
 void spiele(Ai& ai, const Wahl& wahl)
 {
     ai.randomkarte = wahl.karte;
-    if (wahl.markieren) ai.auswahl_markierung_dritte_hand(wahl.karte);
+    if (!wahl.markieren) return;
+    ai.auswahl_markierung_dritte_hand(wahl.karte);
     logger().debug("self.randomkarte ", ai.randomkarte);
 }
 

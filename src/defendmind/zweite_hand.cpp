@@ -38,6 +38,24 @@ Stichlage lies_stich(const Ai& ai)
 
 bool ist_nord_sued(Direction sitz) { return index(sitz) % 2 == 0; }
 
+CardSet haelt_farbe(const Ai& ai, const Stichlage& lage, Direction sitz)
+{
+    return ai.live().play.remaining(sitz).in(lage.leadcard.suit);
+}
+
+// The cards that take the trick for sure. Against the user all that the seat was dealt of the suit must be high, and
+// there must be one for each of dummy's cards. With him as partner each single one counts.
+CardSet sichere_gewinner(const Ai& ai, const Stichlage& lage, CardSet drittehand)
+{
+    CardSet zu_schlagen = drittehand | CardSet{lage.leadcard};
+    const CardSet viertehand = haelt_farbe(ai, lage, partner(lage.sitz));
+    const bool benutzer_verteidigt = !ist_nord_sued(ai.spieler);
+    if (benutzer_verteidigt && !viertehand.empty()) zu_schlagen.add(viertehand.lowest());
+    const CardSet hohekarten = hoehere_als(zu_schlagen.highest(), lage.followers);
+    const int noetig = std::max(ai.live().getHand(lage.sitz).in(lage.leadcard.suit).size(), drittehand.size());
+    return benutzer_verteidigt || hohekarten.size() >= noetig ? hohekarten : CardSet();
+}
+
 // Declarer leads from hand and dummy plays next: the cheapest card that takes the trick for sure.
 Kartenwahl zweite_hand_kann_stich_gewinnen(const Ai& ai, const Stichlage& lage)
 {
@@ -46,33 +64,28 @@ Kartenwahl zweite_hand_kann_stich_gewinnen(const Ai& ai, const Stichlage& lage)
     logger().debug("Zweitehand ist: ", lage.followers);
     if (lage.followers.empty()) return Kartenwahl::Vermerk::kein_bedienzwang;
 
-    const auto haelt = [&](Direction sitz) { return ai.live().play.remaining(sitz).in(lage.leadcard.suit); };
-    const CardSet drittehand = haelt(seat_after(lage.sitz));
-    const CardSet viertehand = haelt(partner(lage.sitz));
-    CardSet zu_schlagen{lage.leadcard};
+    const CardSet drittehand = haelt_farbe(ai, lage, seat_after(lage.sitz));
     if (!drittehand.empty()) {
         logger().debug("Maxdrittehand: ", drittehand.highest());
         if (drittehand.highest().rank >= Rank::queen) return {};
-        zu_schlagen.add(drittehand.highest());
     }
-    const bool benutzer_verteidigt = !ist_nord_sued(ai.spieler);
-    if (benutzer_verteidigt && !viertehand.empty()) zu_schlagen.add(viertehand.lowest());
-
-    // Against the user every card that was dealt of the suit must be high, and there must be one for each of dummy's.
-    const CardSet hohekarten = hoehere_als(zu_schlagen.highest(), lage.followers);
-    const int noetig = std::max(ai.live().getHand(lage.sitz).in(lage.leadcard.suit).size(), drittehand.size());
-    const bool genug = !hohekarten.empty() && (benutzer_verteidigt || hohekarten.size() >= noetig);
-    if (genug) logger().debug("Hohe Karten sind: ", hohekarten);
+    Kartenwahl wahl = Kartenwahl::Vermerk::nicht_gewaehlt;
+    if (const CardSet hohekarten = sichere_gewinner(ai, lage, drittehand); !hohekarten.empty()) {
+        logger().debug("Hohe Karten sind: ", hohekarten);
+        wahl = hohekarten.lowest();
+    } else {
+        logger().debug("self.randomkarte, ", wahl);
+    }
     logger().info("Ende - zweite Hand kann Stich gewinnen!");
     logger().info(std::string(104, '-'));
-    return genug ? Kartenwahl(hohekarten.lowest()) : Kartenwahl::Vermerk::nicht_gewaehlt;
+    return wahl;
 }
 
 // Declarer's side plays low when its last hand can't help beating the card led.
 bool partner_uebernimmt(const Ai& ai, const Stichlage& lage)
 {
     if (ist_nord_sued(ai.spieler) || !ist_nord_sued(lage.sitz)) return false;
-    const CardSet vierter = ai.live().play.remaining(partner(lage.sitz)).in(lage.leadcard.suit);
+    const CardSet vierter = haelt_farbe(ai, lage, partner(lage.sitz));
     return !vierter.empty() && vierter.lowest() > lage.leadcard;
 }
 
@@ -156,7 +169,7 @@ std::optional<Card> zweithoechste(const Ai& ai, const Stichlage& lage)
     const std::vector<int>& besitzer = ai.farbevoll;
     const bool verteilt = besitzer.size() > 3 && besitzer[2] == besitzer[3] && besitzer[2] == (besitzer[0] + 2) % 4 &&
                           besitzer[2] % 2 != besitzer[1] % 2;
-    const int laenge_partner = ai.live().play.remaining(partner(lage.sitz)).in(lage.leadcard.suit).size();
+    const int laenge_partner = haelt_farbe(ai, lage, partner(lage.sitz)).size();
     if (!verteilt || laenge_partner < 2 || !lage.followers.contains(lage.eigene.highest())) return std::nullopt;
     const CardSet uebrige = lage.followers - CardSet{lage.followers.highest()};
     if (uebrige.empty()) return std::nullopt;
@@ -219,7 +232,7 @@ void Ai::zweite_hand()
     const Stichlage lage = lies_stich(*this);
     if (!ist_nord_sued(lage.sitz) && live().play.dummy() == seat_after(lage.sitz)) {
         randomkarte = zweite_hand_kann_stich_gewinnen(*this, lage);
-        logger().debug("Zurück in Def zweite_hand!");
+        if (lage.sitz == Direction::west) logger().debug("Zurück in Def zweite_hand!");
     }
     logger().debug("(VERSETZT) Typ self.randomkarte ", randomkarte);
     logger().debug(randomkarte          ? "self.randomkarte != None"
