@@ -132,15 +132,13 @@ void Ai::auswahl_lead_von_kleinen_karten(Card karte)
     const Kartenliste gehalten = haelt(aktuelles_spiel(), werdran(), karte.suit);
     if (spielart || dd_spielbar.empty()) dd_spielbar = gehalten;
 
+    using enum Ausspielmethode;
     const Ausspielmethode methode = konventionen.ausspielmethode;
     const auto gewaehlt = kleine_karte(methode, {gehalten.rbegin(), gehalten.rend()}, CardSet::of(dd_spielbar));
     if (gewaehlt) randomkarte = gewaehlt;
-    const bool gerade = gehalten.size() % 2 == 0;
-    if (methode == Ausspielmethode::drittefuenfte || (methode == Ausspielmethode::slawinsky && gewaehlt && gerade))
-        korrektur_drittefuenfte(*this);
-    const bool nach_platz = methode == Ausspielmethode::drittefuenfte || methode == Ausspielmethode::zweitevierte ||
-                            methode == Ausspielmethode::zweiteviertesechste;
-    if (gewaehlt || nach_platz) spiele_doch_ausspiele(karte, regelname(methode));
+    else if (methode == slawinsky || methode == standard || methode == attitude) return;
+    if (methode == drittefuenfte || (methode == slawinsky && gehalten.size() % 2 == 0)) korrektur_drittefuenfte(*this);
+    spiele_doch_ausspiele(karte, regelname(methode));
 }
 
 }  // namespace trumpwell
