@@ -45,8 +45,7 @@ void Ai::auswahl_lead(Card karte, int modus)
 {
     if (!spielart && ausspieldict.contains(karte.suit) && CardSet::of(lead).contains(karte)) return;
     if (kassiert_ganze_farbe(*this, karte)) {
-        const auto ohne_blockade = blockade_verhindern(dd_spielbar, karte);
-        randomkarte = ohne_blockade.value_or(karte);
+        randomkarte = blockade_verhindern(dd_spielbar, karte).value_or(karte);
         return;
     }
     if (ohne_konvention(*this, karte, modus)) return;

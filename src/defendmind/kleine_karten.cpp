@@ -137,7 +137,7 @@ void Ai::auswahl_lead_von_kleinen_karten(Card karte)
     const auto gewaehlt = kleine_karte(methode, {gehalten.rbegin(), gehalten.rend()}, CardSet::of(dd_spielbar));
     if (gewaehlt) randomkarte = gewaehlt;
     else if (methode == slawinsky || methode == standard || methode == attitude) return;
-    if (methode == drittefuenfte || (methode == slawinsky && gehalten.size() % 2 == 0)) korrektur_drittefuenfte(*this);
+    if (methode == drittefuenfte || methode == slawinsky) korrektur_drittefuenfte(*this);
     spiele_doch_ausspiele(karte, regelname(methode));
 }
 

@@ -157,6 +157,15 @@ TEST(Ausspiel, NurDieBestenKartenDesLoesersZaehlen)
     EXPECT_EQ(gewaehlt(*ai), 'Q');  // without the king it is an interior sequence
 }
 
+TEST(Ausspiel, GleichwertigeKartenSindSoGutWieDieBesten)
+{
+    const auto ai = west_haelt("KQJ7");
+    ai->konventionen.ausspielmethode_sequenzen = Sequenzen::normal;
+    ai->dd_spielbar = karten({"Pik Bube"});
+    ai->auswahl_lead(karte("Pik Bube"));
+    EXPECT_EQ(gewaehlt(*ai), 'K');
+}
+
 TEST(Ausspiel, DieHandSchreibtDieKarteVor)
 {
     const auto west = [](std::initializer_list<const char*> liste) {
@@ -306,6 +315,11 @@ TEST(Ausspiel, NurKartenInDerHandZaehlen)
     ai->auswahl_lead_von_kleinen_karten(karte("Pik 4"));
     EXPECT_EQ(gewaehlt(*ai), '2');
     EXPECT_EQ(ai->dd_spielbar, karten({"Pik 2", "Pik 4", "Pik 7", "Pik 9", "Pik Koenig"}));
+
+    ai->loesung->start({{verteilung("A... 3... 5... KQ974...A")}, Direction::south});
+    ai->dd_spielbar = karten({"Treff As"});
+    ai->auswahl_lead(karte("Pik 4"));
+    EXPECT_EQ(gewaehlt(*ai), 'Q');
 }
 
 }  // namespace

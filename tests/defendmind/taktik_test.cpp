@@ -150,6 +150,7 @@ TEST(Taktik, DasSkriptFolgtDenVereinbarungenDesBenutzers)
     for (const Fall& fall : faelle) {
         const auto ai = lage("2.2.2.2 QJ5.K4.Q86.3 3.3.3.4 4.5.4.5");
         ai->live().play.declarer = seat_after(fall.dran, 3);
+        std::swap(ai->live().board()[east], ai->live().board()[fall.dran]);
         ai->ausspieldict = fall.ausspieldict;
         EXPECT_EQ(ai->lead_bei_rusinov_anpassen(fall.skript), fall.angepasst) << werttext(fall.skript);
     }
