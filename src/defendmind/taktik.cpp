@@ -136,7 +136,7 @@ std::optional<Card> Ai::blockade_verhindern(const Kartenliste& kopie_dd_spielbar
     if (tief_gut && !gegner.empty() && hoch < gegner.highest()) return tief;
     if (partners.empty()) {
         if (hoch_gut && ist_gewinner_in_farbe(hoch)) return hoch;
-    } else if (tief_gut && (hoch < partners.lowest() || partners.size() < meine.size())) {
+    } else if (tief_gut && hoch < partners.lowest()) {
         return tief;
     } else if (partners.size() == meine.size()) {
         if (hoch_gut && ist_gewinner_in_farbe(hoch) && !ist_gewinner_in_farbe(tief)) return hoch;

@@ -238,6 +238,11 @@ TEST(Ausspiel, DerBenutzerWaehltSeineKarteSelbst)
         ai->auswahl_lead(karte("Pik 7"), fall.modus);
         EXPECT_EQ(gewaehlt(*ai), fall.spielt) << text(fall.spieler) << " " << fall.kontrakt << " " << fall.modus;
     }
+    // his partner leads trumps by convention
+    const auto ai = lage("2... KQJ7... 3... 4...", {}, "4S", Direction::west);
+    ai->live().play.declarer = Direction::north;
+    ai->auswahl_lead(karte("Pik 7"));
+    EXPECT_EQ(gewaehlt(*ai), 'Q');
 }
 
 TEST(Ausspiel, EineVorgeschriebeneKarteInBekannterFarbeBleibt)
@@ -248,6 +253,10 @@ TEST(Ausspiel, EineVorgeschriebeneKarteInBekannterFarbeBleibt)
     ai->lead = karten({"Pik 7"});
     ai->auswahl_lead(karte("Pik 7"));
     EXPECT_EQ(gewaehlt(*ai), '7');
+    ai->loesung = ai->live();
+    ai->spielart = true;  // a solution says itself what to lead
+    ai->auswahl_lead(karte("Pik 7"));
+    EXPECT_EQ(gewaehlt(*ai), 'Q');
 }
 
 // North leads from a suit in which his side may not lose a trick any more.

@@ -116,13 +116,16 @@ TEST(Taktik, KleinZuDenFigurenHochVonDerKurzenSeite)
 
 TEST(Taktik, EineProbeLaesstDieWahlStehen)
 {
-    const auto ai = lage("2... 3.9.. 4... QJ5.K..");
-    ai->randomkarte = karte("Herz Koenig");
-    ai->dd_spielbar = karten({"Herz Koenig"});
-    EXPECT_EQ(ai->ausspiel_testen(karte("Pik 5"), west), karte("Pik Bube"));
-    EXPECT_EQ(ai->ausspiel_testen(karte("Karo 5"), west), karte("Herz Koenig")) << "no diamond, no choice";
-    EXPECT_EQ(ai->randomkarte, karte("Herz Koenig"));
-    EXPECT_EQ(ai->dd_spielbar, karten({"Herz Koenig"}));
+    const auto ai = lage("2... 3.9.. 4... QJ5.864..");
+    ai->randomkarte = karte("Herz 4");
+    for (const Kartenliste& beste : {karten({"Herz 6"}), Kartenliste()}) {
+        ai->dd_spielbar = beste;
+        EXPECT_EQ(ai->ausspiel_testen(karte("Pik 5"), west), karte("Pik Bube"));
+        EXPECT_EQ(ai->ausspiel_testen(karte("Herz 8"), west), karte("Herz 6"));
+        EXPECT_EQ(ai->ausspiel_testen(karte("Karo 5"), west), karte("Herz 4")) << "no diamond, no choice";
+        EXPECT_EQ(ai->randomkarte, karte("Herz 4"));
+        EXPECT_EQ(ai->dd_spielbar, beste);
+    }
 }
 
 TEST(Taktik, DasSkriptFolgtDenVereinbarungenDesBenutzers)
