@@ -110,19 +110,9 @@ void korrektur_drittefuenfte(Ai& ai)
     if (CardSet::of(ai.dd_spielbar).contains(farbe.front())) ai.randomkarte = farbe.front();
 }
 
-// Under which rule the hand prescribes a lead in place of the method's.
-std::string_view regelname(Ausspielmethode methode)
-{
-    switch (methode) {
-        case Ausspielmethode::drittefuenfte: return "drittefuenfte";
-        case Ausspielmethode::standard: return "vierte";
-        case Ausspielmethode::slawinsky: return "slawinsky";
-        case Ausspielmethode::attitude: return "attitude";
-        case Ausspielmethode::zweitevierte:
-        case Ausspielmethode::zweiteviertesechste: break;
-    }
-    return "zweitevierte";
-}
+// Under which rule the hand prescribes a lead in place of the method's, by method.
+constexpr std::array<std::string_view, 6> regelnamen{"zweitevierte", "drittefuenfte", "vierte",
+                                                     "slawinsky",    "zweitevierte",  "attitude"};
 
 }  // namespace
 
@@ -138,7 +128,7 @@ void Ai::auswahl_lead_von_kleinen_karten(Card karte)
     if (gewaehlt) randomkarte = gewaehlt;
     else if (methode == slawinsky || methode == standard || methode == attitude) return;
     if (methode == drittefuenfte || methode == slawinsky) korrektur_drittefuenfte(*this);
-    spiele_doch_ausspiele(karte, regelname(methode));
+    spiele_doch_ausspiele(karte, regelnamen[static_cast<size_t>(methode)]);
 }
 
 }  // namespace trumpwell

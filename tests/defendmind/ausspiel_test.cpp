@@ -199,6 +199,23 @@ TEST(Ausspiel, DieHandSchreibtDieKarteVor)
     }
 }
 
+TEST(Ausspiel, JedeMethodeHatIhreVorschrift)
+{
+    using enum Ausspielmethode;
+    for (const auto& [methode, regel] : {std::pair{zweitevierte, "zweitevierte"},
+                                         {zweiteviertesechste, "zweitevierte"},
+                                         {drittefuenfte, "drittefuenfte"},
+                                         {standard, "vierte"},
+                                         {slawinsky, "slawinsky"},
+                                         {attitude, "attitude"}}) {
+        const auto ai = west_haelt("K9753");
+        ai->konventionen.ausspielmethode = methode;
+        ai->rekord().ausspieledict = {{regel, {{Direction::west, karten({"Pik 7"})}}}};
+        ai->auswahl_lead_von_kleinen_karten(karte("Pik 3"));
+        EXPECT_EQ(gewaehlt(*ai), '7') << regel;
+    }
+}
+
 TEST(Ausspiel, EineVorschriftErsetztAuchDieNichtGefundeneKarte)
 {
     using enum Ausspielmethode;
