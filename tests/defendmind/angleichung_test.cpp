@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "defendmind/signallesung.h"
 #include "defendmind/tisch.h"
 
 namespace trumpwell {
@@ -130,6 +131,83 @@ TEST(Angleichung, AusspieleFolgenDenGetauschtenKarten)
     EXPECT_EQ(bei(ai->rekord().leads, west).liste(1), bei(ai->leads, west));
     EXPECT_EQ(bei(ai->rekord().leads, east).liste(1), bei(ai->leads, east));
     EXPECT_EQ(bei(ai->rekord().leads, east).liste(2), karten({"Pik 3"})) << "a profile not in force";
+}
+
+// Written for low-high signals and leads of the third and fifth card.
+TEST(Angleichung, JedeAndereKonventionTauscht)
+{
+    struct Fall
+    {
+        Art art;
+        Konventionen konventionen;
+        bool tauscht;
+    };
+    for (const auto& [art, konventionen, tauscht] : std::vector<Fall>{
+             {Art::ausspiel, {.ausspielmethode = Ausspielmethode::zweitevierte}, true},
+             {Art::ausspiel, {.ausspielmethode = Ausspielmethode::zweiteviertesechste}, true},
+             {Art::ausspiel, {.ausspielmethode = Ausspielmethode::slawinsky}, true},
+             {Art::ausspiel, {.ausspielmethode = Ausspielmethode::drittefuenfte}, false},
+             {Art::ausspiel, {.ausspielmethode = Ausspielmethode::standard}, false},
+             {Art::ausspiel, {.ausspielmethode = Ausspielmethode::attitude}, false},
+             {Art::count, {.laengenmarkierungsmethode = Laengenmarkierung::hochniedrig}, true},
+             {Art::count, {.markierungpositivnegativ = Markierung::hochniedrig}, false},
+             {Art::markierung, {.markierungpositivnegativ = Markierung::hochniedrig}, true},
+             {Art::markierung, {.markierungpositivnegativ = Markierung::italienisch}, true},
+             {Art::markierung, {.markierungpositivnegativ = Markierung::polnisch}, true},
+             {Art::markierung, {.abwurfmarkierungpositivnegativ = Abwurfmarkierung::hochniedrig}, false},
+             {Art::abwmarkierung, {.abwurfmarkierungpositivnegativ = Abwurfmarkierung::hochniedrig}, true},
+             {Art::abwmarkierung, {.abwurfmarkierungpositivnegativ = Abwurfmarkierung::lavinthal}, true},
+             {Art::abwmarkierung, {.abwurfmarkierungpositivnegativ = Abwurfmarkierung::polnisch}, true},
+             {Art::abwmarkierung, {.laengenmarkierungsmethode = Laengenmarkierung::hochniedrig}, false},
+         }) {
+        const auto ai = engine("... 95... ... 82...", mit_wuenschen({{east, Suit::spades, art}}), konventionen);
+        ai->double_angleichen_auswerten();
+        EXPECT_EQ(make_pbn_deal(ai->live().board()), tauscht ? "... 82... ... 95..." : "... 95... ... 82...")
+            << index(art) << index(konventionen.ausspielmethode);
+    }
+}
+
+// East follows to a heart, or discards one on a spade.
+TEST(Angleichung, OstsKarteSagtUnterJederMethodeDasselbe)
+{
+    struct Fall
+    {
+        Konventionen konventionen;
+        Suit ausspiel;
+        const char* auftrag;
+        const char* karte;
+        const char* lesung;
+    };
+    constexpr Konventionen italienisch{.markierungpositivnegativ = Markierung::italienisch};
+    for (const auto& [konventionen, ausspiel, auftrag, gespielt, lesung] : std::vector<Fall>{
+             {{}, Suit::hearts, "pos", "Herz 2", "Herz"},
+             {{}, Suit::hearts, "neg", "Herz 6", "Nicht-Herz"},
+             {alles_hoch, Suit::hearts, "pos", "Herz 7", "Herz"},
+             {alles_hoch, Suit::hearts, "neg", "Herz 3", "Nicht-Herz"},
+             {italienisch, Suit::hearts, "pos", "Herz 3", "Herz"},
+             {italienisch, Suit::hearts, "neg", "Herz 7", "Nicht-Herz"},
+             {{}, Suit::spades, "pos", "Herz 2", "Herz"},
+             {{}, Suit::spades, "neg", "Herz 6", "Nicht-Herz"},
+             {alles_hoch, Suit::spades, "pos", "Herz 7", "Herz"},
+             {alles_hoch, Suit::spades, "neg", "Herz 3", "Nicht-Herz"},
+         }) {
+        Handrekord rekord;
+        rekord.markierung[{Suit::hearts, east}] = rekord.abw[{Suit::hearts, east}] = auftrag;
+        bei(rekord.abwuerfe, east) = Kartenskript(karten({"Herz 4"}));
+        rekord.erstelle_valuedict_fuer_abwuerfe({1, 1, 1, 1});
+        const auto ai =
+            engine("AKQJ.AKQJ.KQ.AKQ .642.A753.765432 T98.T98.JT8.JT98 765432.753.9642.", rekord, konventionen);
+        ai->double_angleichen_auswerten();
+        Play& play = ai->live().play;
+        const Card erste = play.remaining(west).in(ausspiel).lowest();
+        play.playCard(erste);
+        play.playCard({Rank::ace, ausspiel});
+        ai->waehle_karte();
+        EXPECT_EQ(werttext(ai->randomkarte), gespielt) << auftrag;
+        play.playCard(*ai->randomkarte);
+        const auto gelesen = markierte_farbe_ermitteln(play, konventionen, east, *ai->randomkarte, erste);
+        EXPECT_EQ(gelesen ? text(*gelesen) : "", lesung) << auftrag << gespielt;
+    }
 }
 
 }  // namespace
