@@ -13,7 +13,6 @@ constexpr Konventionen laenge_hoch{.laengenmarkierungsmethode = Laengenmarkierun
 constexpr Konventionen alles_hoch{.laengenmarkierungsmethode = Laengenmarkierung::hochniedrig,
                                   .markierungpositivnegativ = Markierung::hochniedrig,
                                   .abwurfmarkierungpositivnegativ = Abwurfmarkierung::hochniedrig};
-constexpr Konventionen standard{.ausspielmethode = Ausspielmethode::standard};
 
 std::shared_ptr<Ai> engine(const std::string& pbn, const Handrekord& rekord, const Konventionen& konventionen = {},
                            Direction spieler = south)
@@ -40,7 +39,7 @@ TEST(Angleichung, KleineKartenDerFarbeTauschenIhrePlaetze)
         std::string west_danach, ost_danach;
     };
     const Angleichung ausspiel{west, Suit::spades, Art::ausspiel};
-    const Angleichung zaehlt{east, Suit::spades, Art::count}, attitude{east, Suit::spades, Art::markierung};
+    const Angleichung zaehlt{east, Suit::spades, Art::count};
     for (const auto& fall : std::vector<Fall>{
              {"82", "K9753", ausspiel, {}, "93", "K8752"},
              {"K82", "973", ausspiel, {}, "K93", "872"},
@@ -50,12 +49,9 @@ TEST(Angleichung, KleineKartenDerFarbeTauschenIhrePlaetze)
              {"KQ", "932", ausspiel, {}, "KQ", "932"},
              {"T", "932", ausspiel, {}, "T", "932"},
              {"982", "73", ausspiel, {}, "982", "73"},  // too long: its lead shows no count
-             {"82", "K9753", ausspiel, standard, "82", "K9753"},
              {"Q72", "863", zaehlt, laenge_hoch, "Q83", "762"},
              {"32", "98", zaehlt, laenge_hoch, "98", "32"},
              {"Q72", "", zaehlt, laenge_hoch, "Q72", ""},
-             {"Q72", "863", zaehlt, {}, "Q72", "863"},
-             {"Q72", "863", attitude, laenge_hoch, "Q72", "863"},
          }) {
         const auto ai =
             engine("... " + fall.ost + "... ... " + fall.west + "...", mit_wuenschen({fall.wunsch}), fall.konventionen);
@@ -164,6 +160,41 @@ TEST(Angleichung, JedeAndereKonventionTauscht)
         ai->double_angleichen_auswerten();
         EXPECT_EQ(make_pbn_deal(ai->live().board()), tauscht ? "... 82... ... 95..." : "... 95... ... 82...")
             << index(art) << index(konventionen.ausspielmethode);
+    }
+}
+
+// West leads from six and two of spades, or from eight and four in their place. East shows its three hearts.
+TEST(Angleichung, AusspielUndLaengenmarkeKommenVonDenGetauschtenKarten)
+{
+    struct Fall
+    {
+        Konventionen konventionen;
+        const char* west_spielt;
+        const char* ost_spielt;
+    };
+    for (const auto& [konventionen, west_spielt, ost_spielt] : std::vector<Fall>{
+             {{.ausspielmethode = Ausspielmethode::zweitevierte}, "Pik 4", "Herz 6"},
+             {{.ausspielmethode = Ausspielmethode::zweiteviertesechste}, "Pik 4", "Herz 6"},
+             {{.ausspielmethode = Ausspielmethode::slawinsky}, "Pik 4", "Herz 6"},
+             {{.ausspielmethode = Ausspielmethode::drittefuenfte}, "Pik 6", "Herz 6"},
+             {{.ausspielmethode = Ausspielmethode::standard}, "Pik 6", "Herz 6"},
+             {{.ausspielmethode = Ausspielmethode::attitude}, "Pik 6", "Herz 6"},
+             {laenge_hoch, "Pik 4", "Herz 3"},
+         }) {
+        Handrekord rekord = mit_wuenschen({{west, Suit::spades, Art::ausspiel}, {east, Suit::hearts, Art::count}});
+        rekord.markierung[{Suit::hearts, east}] = "laengerichtig";
+        bei(rekord.leads, west) = Kartenskript(karten({"Pik 2"}));
+        rekord.erstelle_valuedict_fuer_lead({1, 1, 1, 1});
+        const auto ai =
+            engine("AKQJ.AKQJ.KQ.AKQ 8743.642.A75.543 T95.T98.JT8.JT98 62.753.96432.762", rekord, konventionen);
+        ai->double_angleichen_auswerten();
+        ai->waehle_karte();
+        EXPECT_EQ(werttext(ai->randomkarte), west_spielt) << index(konventionen.ausspielmethode);
+        Play& play = ai->live().play;
+        play.playCard(play.remaining(west).in(Suit::hearts).lowest());
+        play.playCard(karte("Herz As"));
+        ai->waehle_karte();
+        EXPECT_EQ(werttext(ai->randomkarte), ost_spielt);
     }
 }
 
