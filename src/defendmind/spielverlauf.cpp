@@ -48,6 +48,16 @@ Vorgabe vorgabe(std::string_view text)
     return erlaubte_lesungen(text).empty() ? Vorgabe::unbekannt : Vorgabe::signal;
 }
 
+// Any small card of the suit stands for another one. For an honour it is a miss, but not the end.
+Kartenurteil kleine_abgleichen(Card karte, Card verlangt, bool gleich, Kartenurteil treffer)
+{
+    using enum Kartenurteil;
+    const bool kleine_der_farbe = klein(karte) && karte.suit == verlangt.suit;
+    if (kleine_der_farbe && klein(verlangt)) return treffer == passt ? passt : daneben;
+    if (gleich) return treffer;
+    return kleine_der_farbe ? daneben : abbruch;
+}
+
 }  // namespace
 
 Spielverlauf stichliste(const Play& play)
@@ -99,11 +109,7 @@ Kartenurteil karte_abgleichen(const Stichmuster& muster, const Verlaufsstich& st
         }
         default: break;
     }
-    // Any small card of the suit stands for another one. For an honour it is a miss, but not the end.
-    const bool kleine_der_farbe = klein(*karte) && karte->suit == verlangt->suit;
-    const Kartenurteil sonst = kleine_der_farbe ? daneben : abbruch;
-    if (kleine_der_farbe && klein(*verlangt)) return treffer == passt ? passt : sonst;
-    return gleich ? treffer : sonst;
+    return kleine_abgleichen(*karte, *verlangt, gleich, treffer);
 }
 
 bool einzelnen_stich_abgleichen(const Stichmuster& muster, const Verlaufsstich& stich, const Play& play,
