@@ -79,10 +79,13 @@ std::vector<Loeserantwort> loese_gemeinsam(std::span<const BridgeGame* const> sp
 
 std::vector<Loeserantwort> loese(std::span<const BridgeGame* const> spiele, int mode)
 {
-    static const bool bereit = (SetMaxThreads(0), true);
-    static_cast<void>(bereit);
+    [[maybe_unused]] static const bool bereit = (SetMaxThreads(0), true);
     if (mode < 0 || mode > 2) mode = 1;
-    if (spiele.size() > 1) return loese_gemeinsam(spiele, mode);
+    if (spiele.size() > 1) {
+        auto antworten = loese_gemeinsam(spiele, mode);
+        if (antworten.front().status == RETURN_NO_FAULT) return antworten;
+    }
+    // Also after a common call that failed: one position that can't be solved spoils it for all.
     std::vector<Loeserantwort> ergebnis;
     for (const BridgeGame* spiel : spiele) {
         futureTricks antwort{};
