@@ -93,7 +93,6 @@ class Ai
     // ---- One card choice (waehle_karte.cpp)
 
     Kartenwahl randomkarte;
-    Kartenwahl save_randomkarte;
     Kartenliste spieledoch;
     Kartenliste spielegenug;
     Kartenliste spiele_entgegen_dd;

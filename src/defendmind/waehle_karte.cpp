@@ -201,7 +201,6 @@ void Kartensuche::waehle_neu()
     const bool spielt_aus = karten == 0 || karten == 4;
     if (!klein(gewaehlt) && !spielt_aus) return;
 
-    ai_.save_randomkarte = gewaehlt;
     if (spielt_aus) ai_.auswahl_lead(gewaehlt);
     else if (karten == 1) ai_.auswahl_zweite_hand(gewaehlt);
     else if (karten == 2) ai_.auswahl_markierung_dritte_hand(gewaehlt);
@@ -221,7 +220,6 @@ void Ai::waehle_karte()
     logger().info(std::string(156, '-'));
     logger().info("in wähle Karte");
     randomkarte = {};
-    save_randomkarte = {};
     if (live().play.isComplete()) return;
     try {
         Kartensuche(*this).suche();

@@ -79,7 +79,7 @@ TEST(VierteHand, EineVorgeschriebeneKarteWirdNeuGewaehlt)
         const auto ai = probe.ai();
         spiele(*ai, fall.stich);
         ai->dd_spielbar = fall.beste;
-        ai->randomkarte = ai->save_randomkarte = karte(fall.vorgeschrieben);
+        ai->randomkarte = karte(fall.vorgeschrieben);
         ai->auswahl_markierung_vierte_hand();
         EXPECT_EQ(ai->randomkarte, karte(fall.karte)) << fall.vorgeschrieben;
         EXPECT_EQ(ai->dd_spielbar, fall.beste);
