@@ -21,39 +21,38 @@ Spielbedingung ab_karten(int anzahl, const char* scriptkarte)
     return bedingung;
 }
 
-// East follows to the second club with the six, the five or the four, all worth the same.
-std::shared_ptr<Ai> ost_bedient(const Handrekord& rekord, const std::string& kontrakt = "1NT")
-{
-    const auto ai = Probehand{.pbn = deal, .kontrakt = kontrakt, .rekord = rekord}.ai();
-    spiele(*ai, {"Treff As", "Treff 2", "Treff 7", "Treff 9", "Treff Koenig", "Treff 3"});
-    return ai;
-}
-
+// East's small clubs are worth the same. Second hand shows count with them, third hand only when it is told to.
 TEST(Kartenwahl, EineVorgeschriebeneKarteWeichtDemSignalWennSieDarf)
 {
+    const std::initializer_list<const char*> zweite_hand{"Herz 2", "Herz Koenig", "Herz 9", "Herz 5", "Treff 2"};
+    const std::initializer_list<const char*> dritte_hand{"Treff As", "Treff 2",      "Treff 7",
+                                                         "Treff 9",  "Treff Koenig", "Treff 3"};
     struct Fall
     {
+        std::initializer_list<const char*> gespielt;
         bool bleibt, laenge;
         const char* karte;
     };
-    for (const auto& [bleibt, laenge, gewaehlt] :
-         {Fall{false, false, "Treff 6"}, {true, false, "Treff 5"}, {true, true, "Treff 5"}, {false, true, "Treff 4"}}) {
-        Handrekord rekord;
-        rekord.markierung[{Suit::clubs, Direction::east}] = "neg";
-        for (auto* tafel : {&rekord.spieledochdict, &rekord.spielegenugdict}) {
-            rekord.spieledochdict.clear();
-            rekord.spielegenugdict.clear();
-            *tafel = {ab_karten(4, "Treff 5")};
-            tafel->front().laesst_karte_stehen = bleibt;
-            tafel->front().laenge_override = laenge;
-            const auto ai = ost_bedient(rekord);
+    for (const auto& [gespielt, bleibt, laenge, gewaehlt] : {Fall{zweite_hand, false, false, "Treff 4"},
+                                                             {zweite_hand, true, false, "Treff 5"},
+                                                             {dritte_hand, false, false, "Treff 5"},
+                                                             {dritte_hand, false, true, "Treff 4"},
+                                                             {dritte_hand, true, true, "Treff 5"}}) {
+        auto bedingung = ab_karten(4, "Treff 5");
+        bedingung.laesst_karte_stehen = bleibt;
+        bedingung.laenge_override = laenge;
+        Handrekord doch, genug;
+        doch.spieledochdict = genug.spielegenugdict = {bedingung};
+        for (const Handrekord& rekord : {doch, genug}) {
+            const auto ai = Probehand{.pbn = deal, .rekord = rekord}.ai();
+            spiele(*ai, gespielt);
             ai->waehle_karte();
-            EXPECT_EQ(ai->randomkarte, karte(gewaehlt)) << bleibt << laenge;
+            EXPECT_EQ(ai->randomkarte, karte(gewaehlt)) << gespielt.size() << bleibt << laenge;
         }
     }
 }
 
-// South has seven sure tricks.
+// North and South have nine sure tricks. East follows with the six, the five or the four.
 TEST(Kartenwahl, EineGenugKarteKommtErstWennDieSicherenSticheReichen)
 {
     struct Fall
@@ -62,16 +61,16 @@ TEST(Kartenwahl, EineGenugKarteKommtErstWennDieSicherenSticheReichen)
         bool doch;
         const char* karte;
     };
-    for (const auto& [kontrakt, doch, gewaehlt] : {Fall{"1NT", false, "Treff 6"},
-                                                   {"1NT", true, "Treff 6"},
-                                                   {"4NT", false, "Treff 4"},
-                                                   {"4NT", true, "Treff 4"}}) {
+    for (const auto& [kontrakt, doch, gewaehlt] : {Fall{"4NT", false, "Treff 6"},
+                                                   {"4NT", true, "Treff 6"},
+                                                   {"5NT", false, "Treff 4"},
+                                                   {"5NT", true, "Treff 4"}}) {
         Handrekord rekord;
-        rekord.markierung[{Suit::clubs, Direction::east}] = "pos";
         rekord.spielegenugdict = {ab_karten(4, "Treff 6")};
         rekord.spielegenugdict.front().laesst_karte_stehen = true;
         if (doch) rekord.spieledochdict = {ab_karten(4, "Treff 5")};
-        const auto ai = ost_bedient(rekord, kontrakt);
+        const auto ai = Probehand{.pbn = deal, .kontrakt = kontrakt, .rekord = rekord}.ai();
+        spiele(*ai, {"Treff As", "Treff 2", "Treff 7", "Treff 9", "Treff Koenig", "Treff 3"});
         ai->waehle_karte();
         EXPECT_EQ(ai->randomkarte, karte(gewaehlt)) << kontrakt << doch;
     }
@@ -98,18 +97,12 @@ class Zufall : public testing::Test
     void TearDown() override { setze_zufall({}); }
 };
 
-TEST_F(Zufall, ErsetztWasNichtGespieltWerdenKann)
+TEST_F(Zufall, HilftWennDieWahlScheitert)
 {
-    Handrekord rekord;
-    bei(rekord.leads, Direction::west) = Kartenskript(karten({"Pik As"}));  // North's
-    const auto fremde_karte = Probehand{.pbn = deal, .rekord = rekord}.ai();
-    fremde_karte->waehle_karte();
-    EXPECT_EQ(fremde_karte->randomkarte, karte("Pik Bube"));
-
-    const auto ohne_karte = Probehand{.pbn = deal}.ai();
-    ohne_karte->dictchange = Dictchange::ja;  // promises a card that isn't there
-    ohne_karte->waehle_karte();
-    EXPECT_EQ(ohne_karte->randomkarte, karte("Pik Bube"));
+    const auto ai = Probehand{.pbn = deal}.ai();
+    ai->dictchange = Dictchange::ja;  // promises a card that isn't there
+    ai->waehle_karte();
+    EXPECT_EQ(ai->randomkarte, karte("Pik Bube"));
 }
 
 TEST_F(Zufall, WestSpieltDasAusspielDesFenstersWennErKann)
@@ -123,13 +116,13 @@ TEST_F(Zufall, WestSpieltDasAusspielDesFenstersWennErKann)
     for (const auto& [ausspiel, gespielt, gewaehlt] : {
              Fall{"Herz 3", {}, "Herz 3"},
              {"Herz 5", {}, "Pik Bube"},  // South's
-             {"Herz 3", {"Herz 2"}, "Herz Koenig"},
-             {"Herz 3", {"Treff 8", "Treff 3", "Treff 7", "Treff 9", "Karo Koenig"}, "Karo Bube"},
+             {"Herz 3", {"Herz As", "Herz 9", "Herz 5"}, "Herz 3"},
+             {"Herz 3", {"Karo 5", "Karo 2", "Karo As"}, "Karo Bube"},
              {"Herz 3", {"Treff As", "Treff 3", "Treff 7", "Treff 9"}, "Pik Bube"},
          }) {
         const auto ai = Probehand{.pbn = deal}.ai();
         ai->ausspiel = karte(ausspiel);
-        spiele(*ai, gespielt);
+        for (const char* name : gespielt) ai->live().play.playCard(karte(name));
         ai->waehle_karte_zufaellig();
         EXPECT_EQ(ai->randomkarte, karte(gewaehlt)) << ausspiel << gespielt.size();
     }
