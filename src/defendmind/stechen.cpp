@@ -21,7 +21,8 @@ void protokolliere(const Trick& stich, CardSet viertehand)
     logger().info(viertehand);
 }
 
-// The partner holds the trick: it is left to him. A single best card stays, also when it is a trump.
+// The partner has the highest card and keeps the trick, unless trumps alone are best: a discard would then cost a
+// trick.
 Kartenliste ohne_truempfe(const Ai& ai, Suit truempfe)
 {
     const Direction dummy = partner(ai.spieler);
@@ -29,15 +30,13 @@ Kartenliste ohne_truempfe(const Ai& ai, Suit truempfe)
     logger().info(dummy);
     logger().info(ai.werdran());
     logger().info(ai.werdran() == dummy);
-    Kartenliste beste = ai.dd_spielbar;
-    if (beste.empty()) return beste;
-    const CardSet dd_farbe = CardSet::of(beste);
+    const CardSet dd_farbe = CardSet::of(ai.dd_spielbar);
     logger().info("dd-farbe ", dd_farbe);
     logger().info("len dd-farbe ", dd_farbe.size());
-    if (dd_farbe.size() == 1) return beste;
-    std::erase_if(beste, [&](Card karte) { return karte.suit == truempfe; });
-    logger().info("in if dd_spielbar neu ist: ", beste);
-    return beste;
+    Kartenliste andere = ai.dd_spielbar;
+    std::erase_if(andere, [&](Card karte) { return karte.suit == truempfe; });
+    logger().info("in if dd_spielbar neu ist: ", andere);
+    return andere.empty() ? ai.dd_spielbar : andere;
 }
 
 }  // namespace
