@@ -2,8 +2,10 @@
 
 #include <map>
 #include <optional>
-#include <set>
 #include <string>
+#include <string_view>
+#include <tuple>
+#include <utility>
 #include <vector>
 
 #include "bridge/game.h"
@@ -91,7 +93,6 @@ class Ai
     // ---- One card choice (waehle_karte.cpp)
 
     Kartenwahl randomkarte;
-    Kartenwahl save_randomkarte;
     Kartenliste spieledoch;
     Kartenliste spielegenug;
     Kartenliste spiele_entgegen_dd;
