@@ -108,16 +108,21 @@ TEST(Abwurfmarkierung, ErsatzfarbeBittetUmDieGesuchte)
              {{{clubs, 2}, {hearts, 0}}, "Karo As", 0},
              {{}, "Karo As", 0},
          }) {
-        const auto ai = Probehand{.pbn = "AKQJ.KQJ.KQJ.KQJ .T975.A864.T9752 T987.A86.T97.A86 65432.432.532.43"}.ai();
-        spiele(*ai, {"Pik 2", "Pik As"});
-        ai->konventionen.abwurfmarkierungersterabwurf = ErsterAbwurf::italienisch;
-        ai->dd_spielbar = haelt(ai->live(), Direction::east);
-        ai->rekord().abw[{diamonds, Direction::east}] = "pos";
-        for (const auto& [farbe, ziel] : lavabw) ai->rekord().lavabw[{farbe, Direction::east}] = ziel;
-        ai->randomkarte = karte("Karo As");
-        ai->auswahl_markierung_abwuerfe(karte("Karo As"));
-        EXPECT_EQ(ai->randomkarte, Kartenwahl(karte(gewaehlt)));
-        EXPECT_EQ(ai->abwurfliste.size(), signale);
+        for (const bool in_loesung : {false, true}) {
+            const auto ai =
+                Probehand{.pbn = "AKQJ.KQJ.KQJ.KQJ .T975.A864.T9752 T987.A86.T97.A86 65432.432.532.43"}.ai();
+            spiele(*ai, {"Pik 2", "Pik As"});
+            ai->loesung = ai->live();
+            ai->spielart = in_loesung;
+            ai->konventionen.abwurfmarkierungersterabwurf = ErsterAbwurf::italienisch;
+            ai->dd_spielbar = haelt(ai->live(), Direction::east);
+            ai->rekord().abw[{diamonds, Direction::east}] = "pos";
+            for (const auto& [farbe, ziel] : lavabw) ai->rekord().lavabw[{farbe, Direction::east}] = ziel;
+            ai->randomkarte = karte("Karo As");
+            ai->auswahl_markierung_abwuerfe(karte("Karo As"));
+            EXPECT_EQ(ai->randomkarte, Kartenwahl(karte(gewaehlt)));
+            EXPECT_EQ(ai->abwurfliste.size(), signale);
+        }
     }
 }
 
@@ -142,6 +147,21 @@ TEST(Abwurfmarkierung, NachEinemSignalInDerFarbeKommtDieLaenge)
         ((*ai).*liste) = {{Suit::hearts, Direction::east, {}}};
         EXPECT_EQ(wirf_ab(*ai), "2");
         EXPECT_EQ(ai->laengenmarkierungsliste.size(), 1u);
+    }
+}
+
+// There the seat may discard any card of the suit, whatever the solver said of the live game.
+TEST(Abwurfmarkierung, LoesungsansichtMerktSichDieKarte)
+{
+    const auto ai = ost_wirft_ab("K942", "neg");
+    ai->loesung = ai->live();
+    ai->live().play.restart();
+    ai->spielart = true;
+    for (const char* gewaehlt : {"9", "2"}) {  // attitude, then count
+        ai->dd_spielbar = karten({"Treff 2"});
+        EXPECT_EQ(wirf_ab(*ai), gewaehlt);
+        EXPECT_EQ(ai->dd_spielbar, karten({"Herz 2", "Herz 4", "Herz 9", "Herz Koenig"}));
+        EXPECT_EQ(ai->abwurfliste, (std::vector<Signal>{{Suit::hearts, Direction::east, herz('9')}}));
     }
 }
 

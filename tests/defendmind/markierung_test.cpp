@@ -73,6 +73,10 @@ TEST(Markierung, InTrumpfUndFuerDenAlleinspielerKeinSignal)
     EXPECT_EQ(markiere(*ai), "K");
     ai->spieler = Direction::west;
     EXPECT_EQ(markiere(*ai), "2");
+    ai->loesung = ai->live();
+    ai->spielart = true;
+    ai->live().play.playCard(herz('4'));  // South's turn in the live game keeps East silent in the solution too
+    EXPECT_EQ(markiere(*ai), "K");
 }
 
 TEST(Markierung, OhneLoeserkartenZaehltDieGanzeFarbe)
@@ -90,12 +94,14 @@ TEST(Markierung, OhneLoeserkartenZaehltDieGanzeFarbe)
 TEST(Markierung, LoesungsansichtMerktSichDieKarte)
 {
     const auto ai = Ostlage{.herzen = "K942"}.ai();
-    ai->rekord().markierung[{Suit::hearts, Direction::east}] = "pos";
+    ai->rekord().markierung[{Suit::hearts, Direction::east}] = "neg";
     ai->loesung = ai->live();
     ai->spielart = true;
-    ai->dd_spielbar = karten({"Herz 9"});
-    EXPECT_EQ(markiere(*ai), "2");
-    EXPECT_EQ(ai->markierungposnegliste, (std::vector<Signal>{{Suit::hearts, Direction::east, herz('2')}}));
+    ai->dd_spielbar = karten({"Herz 2"});
+    for (const char* gewaehlt : {"9", "2"}) {  // attitude, then count
+        EXPECT_EQ(markiere(*ai), gewaehlt);
+        EXPECT_EQ(ai->markierungposnegliste, (std::vector<Signal>{{Suit::hearts, Direction::east, herz('9')}}));
+    }
 }
 
 }  // namespace

@@ -124,12 +124,14 @@ TEST(Zugabe, DieZehnSignalisiertNebenDerNeun)
 TEST(Zugabe, LoesungsansichtLiestIhrEigenesSpiel)
 {
     const auto ai = Ostlage{.herzen = "98642", .ausspiel = Suit::spades}.ai();
+    ai->rekord().lavdirzugabe[{Suit::hearts, Direction::east}] = 1;
+    ai->lavinthal_zugabe_stichzwei(herz('6'));
+    EXPECT_EQ(rang(ai->randomkarte.karte()), "4");
     ai->loesung = ai->live();
     ai->live().play.restart();
     ai->spielart = true;
     ai->statenr = 5;
     ai->randomkarte = herz('6');
-    ai->rekord().lavzugabe[{Suit::hearts, Direction::east}] = 0;
     ai->rekord().lavabw[{Suit::hearts, Direction::east}] = 3;
     ai->lavinthal_zugabe_stichzwei(herz('6'));  // East is discarding
     EXPECT_EQ(rang(ai->randomkarte.karte()), "8");
@@ -139,7 +141,9 @@ TEST(Zugabe, LoesungsansichtLiestIhrEigenesSpiel)
     EXPECT_EQ(ai->markierungscallback, (decltype(ai->markierungscallback){{5, Suit::hearts, Direction::east}}));
 
     ai->dd_spielbar = karten({"Treff 2"});
-    ai->lavinthalzugaben(herz('6'));
+    ai->rekord().lavzugabe[{Suit::hearts, Direction::east}] = 3;
+    ai->lavinthalzugaben(herz('6'), Art::smithniedrig);  // West led a spade
+    EXPECT_EQ(rang(ai->randomkarte.karte()), "2");
     EXPECT_EQ(ai->dd_spielbar, karten({"Herz 2", "Herz 4", "Herz 6", "Herz 8", "Herz 9"}));
 }
 
