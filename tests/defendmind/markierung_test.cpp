@@ -39,14 +39,21 @@ TEST(Markierung, ZehnIstKleinNebenDerNeunUndUnterNordsBildern)
     struct Fall
     {
         std::string herzen, nord;
-        std::string_view karte;
+        std::string_view beste, karte;
     };
-    for (const auto& [herzen, nord, gewaehlt] :
-         {Fall{"AT94", "2", "T"}, Fall{"AT4", "2", "4"}, Fall{"AT4", "KQJ2", "T"}, Fall{"AT4", "KQ2", "4"}}) {
+    for (const auto& [herzen, nord, beste, gewaehlt] :
+         {Fall{"AT94", "2", "AT94", "T"}, Fall{"AT94", "2", "A94", "9"}, Fall{"AT4", "2", "AT4", "4"},
+          Fall{"AT4", "KQJ2", "AT4", "T"}, Fall{"AT4", "KQJ2", "A4", "4"}, Fall{"AT4", "KQ2", "AT4", "4"}}) {
         const auto ai = Ostlage{.herzen = herzen, .herzen_nord = nord}.ai();
+        ai->dd_spielbar = karten_der_farbe(beste, Suit::hearts);
         ai->rekord().markierung[{Suit::hearts, Direction::east}] = "neg";
         EXPECT_EQ(markiere(*ai), gewaehlt) << herzen << " hinter " << nord;
     }
+    const auto ai = Ostlage{.herzen = "AT4", .herzen_nord = "KQJ2"}.ai();
+    ai->rekord().markierung[{Suit::hearts, Direction::east}] = "neg";
+    ai->live().play.undoplayCard();
+    ai->live().play.playCard(herz('J'));
+    EXPECT_EQ(markiere(*ai), "4");
 }
 
 TEST(Markierung, NachEinemSignalInDerFarbeKommtDieLaenge)

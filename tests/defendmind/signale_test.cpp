@@ -117,6 +117,21 @@ TEST(Signale, NachZweiKartenDerFarbeKommtKeinsMehr)
     }
 }
 
+TEST(Signale, OhneKarteWirdNichtsGemerkt)
+{
+    const auto ai = Ostlage{.herzen = "KQ"}.ai();
+    for (auto* vorgaben : {&ai->rekord().abw, &ai->rekord().markierung})
+        (*vorgaben)[{Suit::hearts, Direction::east}] = "pos";
+    ai->randomkarte = Kartenwahl::Vermerk::nicht_gewaehlt;
+    ai->laengenmarken(herz('K'));
+    ai->lavinthalzugaben(herz('K'));
+    ai->auswahl_markierung_abwuerfe(herz('K'));
+    ai->auswahl_markierung_dritte_hand(herz('K'));
+    EXPECT_FALSE(ai->randomkarte);
+    EXPECT_TRUE(ai->laengenmarkierungsliste.empty() && ai->lavinthalzugabeliste.empty());
+    EXPECT_TRUE(ai->abwurfliste.empty() && ai->markierungposnegliste.empty());
+}
+
 TEST(Signale, ZuruecknehmenVergisstDasErsteSignalDerKarte)
 {
     std::vector<Signal> signale{{Suit::hearts, Direction::east, {}},

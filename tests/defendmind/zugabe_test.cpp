@@ -36,6 +36,7 @@ TEST(Zugabe, LaengeZeigtObDieFarbeGeradeVerteiltIst)
             ai->laengenmarken(*ai->randomkarte, wahr ? Ai::Laenge::richtig : Ai::Laenge::falsch);
             EXPECT_EQ(rang(ai->randomkarte.karte()), wahr ? richtig : falsch) << herzen << " nach " << gespielt;
             EXPECT_EQ(ai->laengenmarkierungsliste, (std::vector<Farbsitz>{{Suit::hearts, Direction::east}}));
+            EXPECT_TRUE(ai->markierungscallback.empty());
             EXPECT_EQ(ai->konventionen.laengenmarkierungsmethode, methode);
         }
     }
@@ -96,6 +97,18 @@ TEST(Zugabe, FarbwunschBeimBedienen)
         EXPECT_EQ(ai->dd_spielbar, karten({"Herz 9", "Herz 6", "Herz 4", "Herz 2"}));
         EXPECT_EQ(ai->lavinthalzugabeliste.size(), 1u);
     }
+}
+
+TEST(Zugabe, SmithBrauchtWestsErsteKarte)
+{
+    const auto ai = Ostlage{.herzen = "98642"}.ai();
+    ai->rekord().lavzugabe[{Suit::hearts, Direction::east}] = 3;
+    Play& play = ai->live().play;
+    play.restart();
+    play.playCard(play.remaining(Direction::north).in(Suit::hearts).lowest());
+    ai->randomkarte = herz('6');
+    ai->lavinthalzugaben(herz('6'), Art::smithhoch);
+    EXPECT_EQ(rang(ai->randomkarte.karte()), "6");
 }
 
 TEST(Zugabe, DieZehnSignalisiertNebenDerNeun)
