@@ -194,24 +194,24 @@ bool ist_schnittposition(const Lage& lage)
 // The cards that East or West on turn shouldn't lead: the other side would catch an honour of theirs.
 Kartenliste Ai::schnittposition_erkennen(const BridgeGame& spiel) const
 {
-    std::array<bool, 4> schnittposition{};
+    std::map<Suit, bool> schnittposition;
     for (const Suit farbe : {Suit::spades, Suit::hearts, Suit::diamonds, Suit::clubs}) {
         const Lage lage(spiel.play, farbe);
         protokolliere_farbe(lage);
-        schnittposition[static_cast<size_t>(farbe)] = ist_schnittposition(lage);
+        schnittposition[farbe] = ist_schnittposition(lage);
     }
-    const auto gefunden = [&](Suit farbe) { return schnittposition[static_cast<size_t>(farbe)]; };
-    logger().debug("self.schnittpositionpiks = ", gefunden(Suit::spades) ? "Ja" : "Nein");
-    logger().debug("self.schnittpositioncoeurs = ", gefunden(Suit::hearts) ? "Ja" : "Nein");
-    logger().debug("self.schnittpositionkaros = ", gefunden(Suit::diamonds) ? "Ja" : "Nein");
-    logger().debug("self.schnittpositiontreffs = ", gefunden(Suit::clubs) ? "Ja" : "Nein");
+    for (const auto& [farbe, name] : {std::pair(Suit::spades, "piks"),
+                                      {Suit::hearts, "coeurs"},
+                                      {Suit::diamonds, "karos"},
+                                      {Suit::clubs, "treffs"}})
+        logger().debug("self.schnittposition", name, " = ", schnittposition[farbe] ? "Ja" : "Nein");
 
     const Direction dran = spiel.play.whoseTurn();
     const bool nordsued_dran = index(dran) % 2 == 0;
     Kartenliste schnittrueckspiel;
     for (const auto& [farbe, nummer] :
          {std::pair(Suit::clubs, 3639), {Suit::diamonds, 3652}, {Suit::spades, 3666}, {Suit::hearts, 3681}}) {
-        if (!gefunden(farbe)) continue;
+        if (!schnittposition[farbe]) continue;
         if (nordsued_dran) logger().debug("blöder Fehler2 ", nummer);
         else std::ranges::copy(haelt(spiel, dran, farbe), std::back_inserter(schnittrueckspiel));
     }
