@@ -11,7 +11,10 @@ FontChooser::FontChooser(const tk::Font& defaultfont)
     tk::call("tk", "fontchooser", "configure", "-parent", tk::root, "-title", "Schriftart und -größe auswählen",
              "-font", defaultfont, "-command", tk::list("set", wahl));
     tk::call("tk", "fontchooser", "show");
-    tk::wait_window(tk::Widget(".__tk__fontchooser"));
+    const tk::Widget fenster(".__tk__fontchooser");
+    tk::Widget(fenster.name() + ".apply").forget();  // nothing is applied before the choice is made
+    fenster.bind("<Visibility>", [=] { tk::call("grab", fenster); }, tk::Binding::add);
+    tk::wait_window(fenster);
     if (wahl.get().empty()) return;
 
     const std::vector<std::string> schrift = tk::Value(wahl.get());

@@ -39,12 +39,10 @@ int count_release(ClientData, XEvent* event)
 }
 
 // A button shows itself pressed after the handlers of a press. When one of them has handled the release in an update,
-// none would follow that lets it rise again.
+// none would follow that lets it rise again. It must come before all that waits: the pointer's return would fix the look.
 void let_rise(const std::string& button)
 {
-    after(0, [button] {
-        if (Widget(button).exists()) call("event", "generate", button, "<ButtonRelease-1>");
-    });
+    call("event", "generate", button, "<ButtonRelease-1>", "-when", "head");
 }
 
 int run_command(ClientData data, Tcl_Interp* tcl, int count, Tcl_Obj* const words[])
