@@ -16,12 +16,6 @@ namespace {
 
 std::map<std::string, std::shared_ptr<Callback>> handlers;  // by the name of their command
 
-struct Given
-{
-    Place place;
-    std::string command;
-};
-
 struct Owner
 {
     std::vector<Given> commands;
@@ -86,9 +80,7 @@ void tidy(const Widget& canvas, Owner& owner)
 {
     if (owner.commands.size() < owner.tidy_at || canvas.winfo("class") != "Canvas") return;
     std::erase_if(owner.commands, [&](const Given& given) {
-        const std::string& item = given.place.target;
-        const bool is_item = !item.empty() && item.find_first_not_of("0123456789") == std::string::npos;
-        if (!is_item || canvas("type", item) != "") return false;
+        if (!given.place.is_item() || canvas("type", given.place.target) != "") return false;
         drop_command(given.command);
         return true;
     });
@@ -96,6 +88,11 @@ void tidy(const Widget& canvas, Owner& owner)
 }
 
 }  // namespace
+
+bool Place::is_item() const
+{
+    return !target.empty() && target.find_first_not_of("0123456789") == std::string::npos;
+}
 
 Event event_of(const Arguments& arguments)
 {
@@ -136,10 +133,10 @@ void drop_command(const std::string& command)
     });
 }
 
-void give_command(const std::string& widget, Place place, const std::string& command)
+void give_command(const std::string& widget, Given given)
 {
     Owner& owner = owner_of(widget);
-    owner.commands.push_back({std::move(place), command});
+    owner.commands.push_back(std::move(given));
     tidy(Widget(widget), owner);
 }
 

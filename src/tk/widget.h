@@ -47,11 +47,11 @@ class Widget
     void bind(std::string_view event, F handler, Binding how = Binding::replace) const { attach(event, callback(std::move(handler)), how); }
     void unbind(std::string_view event) const;
 
-    // The same for an item of a canvas or a tag of a text. An item that is gone is passed over.
+    // The same for an item of a canvas or a tag of a text. False when the item is gone.
     template <Handler F>
-    void tag_bind(const Value& tag, std::string_view event, F handler, Binding how = Binding::replace) const
+    bool tag_bind(const Value& tag, std::string_view event, F handler, Binding how = Binding::replace) const
     {
-        attach_tag(tag, event, callback(std::move(handler)), how);
+        return attach_tag(tag, event, callback(std::move(handler)), how);
     }
 
     // What the window manager does with a window: window.wm("title", "Trumpwell Trainer").
@@ -65,7 +65,7 @@ class Widget
     void arrange(std::string_view manager, const std::vector<Word>& options) const;
     Value manage(std::string_view what, const std::vector<Word>& words) const;
     void attach(std::string_view event, Callback handler, Binding how) const;
-    void attach_tag(const Value& tag, std::string_view event, Callback handler, Binding how) const;
+    bool attach_tag(const Value& tag, std::string_view event, Callback handler, Binding how) const;
 
     std::string path_;
 };

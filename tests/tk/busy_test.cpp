@@ -94,13 +94,15 @@ TEST_F(Busy, TheMarkIsOffWhileTheUserIsAskedOrAWindowIsWaitedFor)
     EXPECT_FALSE(working());
 }
 
-// Tk sinks a button after the handlers of its press, also when one of them has handled the release already.
+// Tk sinks a button after the handlers of its press, also when one of them has handled the release already. After a box
+// the pointer comes back to the button.
 TEST_F(Busy, AButtonRisesWhenItsReleaseCameDuringTheWorker)
 {
     button.bind("<Button-1>", [&] {
         button_busy(button, [&] {
             call("event", "generate", button, "<ButtonRelease-1>", "-when", "tail");
             update();
+            call("event", "generate", button, "<Enter>", "-when", "tail");
         });
     });
     ereignis(button, "<Enter>");
