@@ -13,7 +13,8 @@ FontChooser::FontChooser(const tk::Font& defaultfont)
     tk::call("tk", "fontchooser", "show");
     const tk::Widget fenster(".__tk__fontchooser");
     tk::Widget(fenster.name() + ".apply").forget();  // nothing is applied before the choice is made
-    fenster.bind("<Visibility>", [=] { tk::call("grab", fenster); }, tk::Binding::add);
+    const auto sperre_andere = [=] { tk::call("grab", fenster); };
+    fenster.bind("<Visibility>", sperre_andere, tk::Binding::add);
     tk::wait_window(fenster);
     if (wahl.get().empty()) return;
 

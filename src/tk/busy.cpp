@@ -74,12 +74,11 @@ void forget_steps()
     run_planned = false;
 }
 
-// What waits for the end of the handlers that run now still waits for it: Tk may yet call a command that one of them has
-// replaced.
+// What waits for the end of the handlers that run now still waits for it: Tk may yet call a command that one of them
+// has replaced.
 Waiting::Waiting()
     : handlers_(std::exchange(handlers, 0)), work_(std::exchange(work, 0)), postponed_(std::exchange(postponed, {}))
-{
-}
+{}
 
 Waiting::~Waiting()
 {

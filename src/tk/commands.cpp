@@ -33,11 +33,9 @@ int count_release(ClientData, XEvent* event)
 }
 
 // A button shows itself pressed after the handlers of a press. When one of them has handled the release in an update,
-// none would follow that lets it rise again. It must come before all that waits: the pointer's return would fix the look.
-void let_rise(const std::string& button)
-{
-    call("event", "generate", button, "<ButtonRelease-1>", "-when", "head");
-}
+// none would follow that lets it rise again. This one comes before all that waits, since the pointer's return to the
+// button would fix its look.
+void let_rise(const Widget& button) { call("event", "generate", button, "<ButtonRelease-1>", "-when", "head"); }
 
 int run_command(ClientData data, Tcl_Interp* tcl, int count, Tcl_Obj* const words[])
 {
@@ -50,10 +48,11 @@ int run_command(ClientData data, Tcl_Interp* tcl, int count, Tcl_Obj* const word
     guard([&] { outcome = (*handler)(arguments); });
 
     const Event event = event_of(arguments);
-    const bool is_press = event.type == ButtonPress;
-    if (event.type != 0 && event.type != DestroyNotify && !Widget(event.widget).exists()) outcome = Outcome::stop;
-    else if (is_press && releases != releases_before && Widget(event.widget).winfo("class") == "Button")
-        let_rise(event.widget);
+    const Widget widget(event.widget);
+    const bool is_gone = event.type != 0 && event.type != DestroyNotify && !widget.exists();
+    const bool was_released = event.type == ButtonPress && releases != releases_before;
+    if (is_gone) outcome = Outcome::stop;
+    else if (was_released && widget.winfo("class") == "Button") let_rise(widget);
     Tcl_SetObjResult(tcl, Tcl_NewBooleanObj(outcome != Outcome::refuse));
     return outcome == Outcome::stop ? TCL_BREAK : TCL_OK;
 }
@@ -89,10 +88,7 @@ void tidy(const Widget& canvas, Owner& owner)
 
 }  // namespace
 
-bool Place::is_item() const
-{
-    return !target.empty() && target.find_first_not_of("0123456789") == std::string::npos;
-}
+bool Place::is_item() const { return !target.empty() && target.find_first_not_of("0123456789") == std::string::npos; }
 
 Event event_of(const Arguments& arguments)
 {

@@ -44,7 +44,10 @@ class Widget
 
     // The handler takes nothing or a const Event&. Binding::add leaves the former ones in force.
     template <Handler F>
-    void bind(std::string_view event, F handler, Binding how = Binding::replace) const { attach(event, callback(std::move(handler)), how); }
+    void bind(std::string_view event, F handler, Binding how = Binding::replace) const
+    {
+        attach(event, callback(std::move(handler)), how);
+    }
     void unbind(std::string_view event) const;
 
     // The same for an item of a canvas or a tag of a text. False when the item is gone.
@@ -76,7 +79,10 @@ Widget widget_at(int x_root, int y_root);  // on the screen; no widget where non
 // For every widget of a class: bind_class("Text", "<Enter>", [] { return Break(); }). "all" is every widget there is.
 void bind_class(std::string_view widgets, std::string_view event, Callback handler);
 template <Handler F>
-void bind_class(std::string_view widgets, std::string_view event, F handler) { bind_class(widgets, event, callback(std::move(handler))); }
+void bind_class(std::string_view widgets, std::string_view event, F handler)
+{
+    bind_class(widgets, event, callback(std::move(handler)));
+}
 void unbind_class(std::string_view widgets, std::string_view event);
 
 }  // namespace trumpwell::tk
