@@ -138,7 +138,7 @@ TEST_F(Busy, AChangeOfSizeWaitsForTheEndOfWhatRuns)
 TEST_F(Busy, BoxesAnswerAndLogNothingOfTheirOwn)
 {
     const auto press_button = [&](const std::string& name) {
-        after(50, [=] { Widget(".__tk__messagebox." + name)("invoke"); });
+        after(0, [=] { Widget(".__tk__messagebox." + name)("invoke"); });
     };
     press_button("yes");
     EXPECT_TRUE(askyesno("Frage", "Möchten Sie [exit]?"));
@@ -150,7 +150,7 @@ TEST_F(Busy, BoxesAnswerAndLogNothingOfTheirOwn)
     showinfo("Hinweis", "$PATH");
     EXPECT_THROW(showinfo("Hinweis", "ohne Fenster", Widget(".fort")), Error);
 
-    after(50, [] { root.destroy(); });
+    after(0, [] { root.destroy(); });
     EXPECT_FALSE(wait_window(root.make("toplevel")));
 }
 
