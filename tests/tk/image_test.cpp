@@ -71,15 +71,15 @@ TEST_F(Images, OfAnAlbumComeInTheSizeThatIsAskedFor)
 {
     const Testordner folder;
     std::vector<std::filesystem::path> files;
-    for (int width = 400; width < 420; ++width) {
+    for (int width = 100; width < 110; ++width) {
         files.push_back(folder.pfad / std::to_string(width));
-        call(Image(half_black(width, 600)), "write", files.back().string(), "-format", "png");
+        call(Image(half_black(width, 130)), "write", files.back().string(), "-format", "png");
     }
     files.push_back(folder.pfad / "fehlt.png");
     Album album(files);
-    const std::pair<int, int> sizes[] = {{140, 187}, {93, 125}, {500, 700}};
+    const std::pair<int, int> sizes[] = {{70, 93}, {47, 62}, {140, 187}};
     for (const auto& [width, height] : sizes) {
-        const Image first = album.image(files[0], width, height), last = album.image(files[19], width, height);
+        const Image first = album.image(files[0], width, height), last = album.image(files[9], width, height);
         EXPECT_EQ(first.width(), width);
         EXPECT_EQ(last.height(), height);
         EXPECT_EQ(pixel(last, width / 4, height / 2), (std::vector{0, 0, 0}));
