@@ -76,6 +76,22 @@ TEST(Kartenwahl, EineGenugKarteKommtErstWennDieSicherenSticheReichen)
     }
 }
 
+// The solver has rated the hand before the exchange and knows nothing of the queen.
+TEST(Kartenwahl, EineEingetauschteKarteWirdAuchGespielt)
+{
+    auto tausch = ab_karten(4, "Treff Dame");
+    tausch.tausche_zwischen_haenden = true;
+    tausch.werdran = Direction::east;
+    tausch.tausche_aus_meiner_hand = karten({"Treff 4"});
+    tausch.tausche_aus_anderer_hand_in_meine_hand = karten({"Treff Dame"});
+    Handrekord rekord;
+    rekord.spieledochdict = {tausch};
+    const auto ai = Probehand{.pbn = deal, .rekord = rekord}.ai();
+    spiele(*ai, {"Treff As", "Treff 2", "Treff 7", "Treff 9", "Treff Koenig", "Treff 3"});
+    ai->waehle_karte();
+    EXPECT_EQ(ai->randomkarte, karte("Treff Dame"));
+}
+
 TEST(Kartenwahl, VorWestsErsterKarteGiltDasSkriptDerAusspiele)
 {
     Handrekord rekord;
