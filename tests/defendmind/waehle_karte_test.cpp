@@ -32,22 +32,26 @@ TEST(Kartenwahl, EineVorgeschriebeneKarteWeichtDemSignalWennSieDarf)
         std::initializer_list<const char*> gespielt;
         bool bleibt, laenge;
         const char* karte;
+        const char* auftrag = "egal";
     };
-    for (const auto& [gespielt, bleibt, laenge, gewaehlt] : {Fall{zweite_hand, false, false, "Treff 4"},
-                                                             {zweite_hand, true, false, "Treff 5"},
-                                                             {dritte_hand, false, false, "Treff 5"},
-                                                             {dritte_hand, false, true, "Treff 4"},
-                                                             {dritte_hand, true, true, "Treff 5"}}) {
+    for (const auto& [gespielt, bleibt, laenge, gewaehlt, auftrag] : {Fall{zweite_hand, false, false, "Treff 4"},
+                                                                      {zweite_hand, true, false, "Treff 5"},
+                                                                      {dritte_hand, false, false, "Treff 5"},
+                                                                      {dritte_hand, false, false, "Treff 6", "neg"},
+                                                                      {dritte_hand, true, false, "Treff 5", "neg"},
+                                                                      {dritte_hand, false, true, "Treff 4"},
+                                                                      {dritte_hand, true, true, "Treff 5"}}) {
         auto bedingung = ab_karten(4, "Treff 5");
         bedingung.laesst_karte_stehen = bleibt;
         bedingung.laenge_override = laenge;
         Handrekord doch, genug;
         doch.spieledochdict = genug.spielegenugdict = {bedingung};
-        for (const Handrekord& rekord : {doch, genug}) {
+        for (Handrekord rekord : {doch, genug}) {
+            rekord.markierung[{Suit::clubs, Direction::east}] = auftrag;
             const auto ai = Probehand{.pbn = deal, .rekord = rekord}.ai();
             spiele(*ai, gespielt);
             ai->waehle_karte();
-            EXPECT_EQ(ai->randomkarte, karte(gewaehlt)) << gespielt.size() << bleibt << laenge;
+            EXPECT_EQ(ai->randomkarte, karte(gewaehlt)) << gespielt.size() << bleibt << laenge << auftrag;
         }
     }
 }
