@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <algorithm>
 #include <cstdlib>
 #include <random>
 
@@ -9,16 +8,6 @@
 
 namespace trumpwell {
 namespace {
-
-Board mische(std::mt19937& zufall)
-{
-    std::vector<int> nummern(52);
-    std::iota(nummern.begin(), nummern.end(), 1);
-    std::ranges::shuffle(nummern, zufall);
-    Board board;
-    for (size_t i = 0; i < 52; ++i) board[all_seats[i / 13]].add(kartdict_obj(nummern[i]));
-    return board;
-}
 
 // How many tricks North and South take from here on, as the solver promises.
 int versprochen(const BridgeGame& spiel)

@@ -32,22 +32,26 @@ TEST(Kartenwahl, EineVorgeschriebeneKarteWeichtDemSignalWennSieDarf)
         std::initializer_list<const char*> gespielt;
         bool bleibt, laenge;
         const char* karte;
+        const char* auftrag = "egal";
     };
-    for (const auto& [gespielt, bleibt, laenge, gewaehlt] : {Fall{zweite_hand, false, false, "Treff 4"},
-                                                             {zweite_hand, true, false, "Treff 5"},
-                                                             {dritte_hand, false, false, "Treff 5"},
-                                                             {dritte_hand, false, true, "Treff 4"},
-                                                             {dritte_hand, true, true, "Treff 5"}}) {
+    for (const auto& [gespielt, bleibt, laenge, gewaehlt, auftrag] : {Fall{zweite_hand, false, false, "Treff 4"},
+                                                                      {zweite_hand, true, false, "Treff 5"},
+                                                                      {dritte_hand, false, false, "Treff 5"},
+                                                                      {dritte_hand, false, false, "Treff 6", "neg"},
+                                                                      {dritte_hand, true, false, "Treff 5", "neg"},
+                                                                      {dritte_hand, false, true, "Treff 4"},
+                                                                      {dritte_hand, true, true, "Treff 5"}}) {
         auto bedingung = ab_karten(4, "Treff 5");
         bedingung.laesst_karte_stehen = bleibt;
         bedingung.laenge_override = laenge;
         Handrekord doch, genug;
         doch.spieledochdict = genug.spielegenugdict = {bedingung};
-        for (const Handrekord& rekord : {doch, genug}) {
+        for (Handrekord rekord : {doch, genug}) {
+            rekord.markierung[{Suit::clubs, Direction::east}] = auftrag;
             const auto ai = Probehand{.pbn = deal, .rekord = rekord}.ai();
             spiele(*ai, gespielt);
             ai->waehle_karte();
-            EXPECT_EQ(ai->randomkarte, karte(gewaehlt)) << gespielt.size() << bleibt << laenge;
+            EXPECT_EQ(ai->randomkarte, karte(gewaehlt)) << gespielt.size() << bleibt << laenge << auftrag;
         }
     }
 }
@@ -74,6 +78,22 @@ TEST(Kartenwahl, EineGenugKarteKommtErstWennDieSicherenSticheReichen)
         ai->waehle_karte();
         EXPECT_EQ(ai->randomkarte, karte(gewaehlt)) << kontrakt << doch;
     }
+}
+
+// The solver has rated the hand before the exchange and knows nothing of the queen.
+TEST(Kartenwahl, EineEingetauschteKarteWirdAuchGespielt)
+{
+    auto tausch = ab_karten(4, "Treff Dame");
+    tausch.tausche_zwischen_haenden = true;
+    tausch.werdran = Direction::east;
+    tausch.tausche_aus_meiner_hand = karten({"Treff 4"});
+    tausch.tausche_aus_anderer_hand_in_meine_hand = karten({"Treff Dame"});
+    Handrekord rekord;
+    rekord.spieledochdict = {tausch};
+    const auto ai = Probehand{.pbn = deal, .rekord = rekord}.ai();
+    spiele(*ai, {"Treff As", "Treff 2", "Treff 7", "Treff 9", "Treff Koenig", "Treff 3"});
+    ai->waehle_karte();
+    EXPECT_EQ(ai->randomkarte, karte("Treff Dame"));
 }
 
 TEST(Kartenwahl, VorWestsErsterKarteGiltDasSkriptDerAusspiele)
