@@ -127,75 +127,75 @@ TEST(ErsteHand, NordUndSuedMeidenFarbenOhneStich)
 TEST(ErsteHand, GewinnerWerdenKassiert)
 {
     const std::string wenige = ".A.5. .3.K. .2.43. .4..", west_hat_sie = ".4.. .3.K. .2.43. .A.5.";
-    const std::string blockade = "A2... T98... KQJ... 765...";
+    const std::string blockade = "A2... T98... KQJ... 765...", lang = "AKQ2... JT98... ... 765...";
+    const auto karo_herz = karten({"Karo 5", "Herz As"}), zwei_as = karten({"Pik 2", "Pik As"});
     struct Fall
     {
         const char* regel;
         Direction sitz;
         std::string pbn;
-        int stiche, ziel;  // played, needed
+        int gespielt, ziel;  // tricks
         Kartenliste beste;
         std::string spielt;
+        const char* kontrakt = "3NT";
     };
     const Fall faelle[] = {
-        {"target in sight", north, wenige, 1, 0, karten({"Karo 5", "Herz As"}), "Herz As"},
-        {"not yet", north, wenige, 1, 13, karten({"Karo 5", "Herz As"}), "Karo 5"},
-        {"West waits", west, west_hat_sie, 1, 0, karten({"Karo 5", "Herz As"}), "Karo 5"},
-        {"until the ninth trick", west, "AKQJ... .3.42.2 .2.K3.3 32.A.5.", 9, 13, karten({"Karo 5", "Herz As"}),
-         "Herz As"},
-        {"unless most tricks are open", west, "T987... AKQJ... .32.K.3 32.A.5.", 9, 13, karten({"Karo 5", "Herz As"}),
-         "Karo 5"},
-        {"equal cards join", north, "AKQ2... JT98... ... 765...", 1, 0, karten({"Pik As", "Pik Koenig", "Pik Dame"}),
-         "Pik Dame"},
-        {"high from the short side", north, blockade, 1, 0, karten({"Pik 2", "Pik As"}), "Pik As"},
-        {"small to the long side", north, "A32.AKQ.. KQJT.32.. 9876..2.2 54.54.4.3", 7, 0, karten({"Pik 2", "Pik As"}),
-         "Pik 2"},
-        {"not with one trick open", north, "A32.AKQ.. KQJT.32.. 9876..A.2 54.54.4.3", 7, 0, karten({"Pik 2", "Pik As"}),
-         "Pik As"},
+        {"target in sight", north, wenige, 1, 0, karo_herz, "Herz As"},
+        {"not yet", north, wenige, 1, 13, karo_herz, "Karo 5"},
+        {"trumps first", north, "AK.A.5. 3.3.K. .2.43. .4..", 1, 0, karo_herz, "Karo 5", "4S"},
+        {"West waits", west, west_hat_sie, 1, 0, karo_herz, "Karo 5"},
+        {"until the ninth trick", west, "AKQJ... .3.42.2 .2.K3.3 32.A.5.", 9, 13, karo_herz, "Herz As"},
+        {"unless most tricks are open", west, "T987... AKQJ... .32.K.3 32.A.5.", 9, 13, karo_herz, "Karo 5"},
+        {"side suits before trumps", west, "...AKQJ .32.32. ...T987 A.A.54.", 9, 13, karten({"Pik As", "Herz As"}),
+         "Herz As", "4S"},
+        {"equal cards join", north, lang, 1, 0, karten({"Pik As", "Pik Koenig", "Pik Dame"}), "Pik Dame"},
+        {"if the solver agrees", north, lang, 1, 0, karten({"Pik As", "Pik Koenig"}), "Pik Koenig"},
+        {"high from the short side", north, blockade, 1, 0, zwei_as, "Pik As"},
+        {"small to the long side", north, "A32.AKQ.. KQJT.32.. 9876..2.2 54.54.4.3", 7, 0, zwei_as, "Pik 2"},
+        {"not with one trick open", north, "A32.AKQ.. KQJT.32.. 9876..A.2 54.54.4.3", 7, 0, zwei_as, "Pik As"},
     };
     for (const Fall& fall : faelle) {
         SCOPED_TRACE(fall.regel);
-        const auto ai = am_ausspiel(fall.sitz, fall.pbn, "3NT", fall.sitz == north ? west : south, fall.stiche);
+        const auto ai =
+            am_ausspiel(fall.sitz, fall.pbn, fall.kontrakt, fall.sitz == north ? west : south, fall.gespielt);
         ai->ziel = fall.ziel;
         EXPECT_EQ(waehle(*ai, fall.beste), fall.spielt);
     }
 }
 
-// North leads for a user who defends. Without trumps to draw it would be the ace of diamonds.
+// North leads for a user who defends. Only leads outside these rules are noted.
 TEST(ErsteHand, TruempfeWerdenGezogen)
 {
+    const auto as_koenig = karten({"Karo As", "Pik As", "Pik Koenig"});
+    using Notiz = std::map<Suit, Direction>;
+    const Notiz karo{{Suit::diamonds, north}}, pik{{Suit::spades, north}};
     struct Fall
     {
         const char* regel;
         std::string pbn;
-        Kartenliste truempfe;  // among the solver's best
+        Kartenliste beste;
         std::string spielt;
-        bool notiert = false;
+        Notiz notiz{};
     };
     const Fall faelle[] = {
-        {"below the opponents'", "32..A. Q..2. AK..3. ..4.", karten({"Pik 2"}), "Pik 2"},
-        {"below partner's", "54..A. 3..2. AK..3. ..4.", karten({"Pik 4"}), "Pik 4"},
-        {"partner is shorter", "AQ2..A. 3..2. K..3. ..4.", karten({"Pik 2", "Pik As"}), "Pik 2"},
-        {"from the top", "AK..A. 3..2. Q2..3. ..4.", karten({"Pik As", "Pik Koenig"}), "Pik As"},
-        {"partner's are high too", "AK..A. 3..2. QJ..3. ..4.", karten({"Pik As", "Pik Koenig"}), "Pik Koenig"},
-        {"the solver advises against", "AK..A. 3..2. Q2..3. ..4.", {}, "Karo As", true},
-        {"none are out", "AK..A. ..2. Q2..3. ..4.", karten({"Pik As", "Pik Koenig"}), "Karo As", true},
-        {"they can't be drawn", "KQ..A. A..2. J2..3. ..4.", karten({"Pik Koenig", "Pik Dame"}), "Karo As", true},
+        {"below the opponents'", "32..A. Q..2. AK..3. ..4.", karten({"Karo As", "Pik 2"}), "Pik 2"},
+        {"below partner's", "54..A. 3..2. AK..3. ..4.", karten({"Karo As", "Pik 4"}), "Pik 4"},
+        {"partner is shorter", "AQ2..A. 3..2. K..3. ..4.", karten({"Karo As", "Pik 2", "Pik As"}), "Pik 2"},
+        {"from the top", "AK..A. 3..2. Q2..3. ..4.", as_koenig, "Pik As"},
+        {"partner's are high too", "AK..A. 3..2. QJ..3. ..4.", as_koenig, "Pik Koenig"},
+        {"the solver advises against", "AK..A. 3..2. Q2..3. ..4.", karten({"Karo As"}), "Karo As", karo},
+        {"none are out", "AK..A. ..2. Q2..3. ..4.", as_koenig, "Karo As", karo},
+        {"they can't be drawn", "KQ..A. A..2. J2..3. ..4.", karten({"Karo As", "Pik Dame"}), "Karo As", karo},
+        {"a trump is chosen already", "AK..A. 3..2. Q2..3. ..4.", karten({"Pik As", "Pik Koenig"}), "Pik Koenig", pik},
+        {"without the solver one that North holds", "K2..A. 43..2. A5..3. ..4.", {}, "Pik Koenig", pik},
     };
     for (const Fall& fall : faelle) {
         SCOPED_TRACE(fall.regel);
         const auto ai = am_ausspiel(north, fall.pbn, "4S", west);
         ai->ziel = 13;
-        Kartenliste beste = fall.truempfe;
-        beste.push_back(karte("Karo As"));
-        EXPECT_EQ(waehle(*ai, beste), fall.spielt);
-        EXPECT_EQ(ai->ausspieldict.contains(Suit::diamonds), fall.notiert);
-        EXPECT_FALSE(ai->ausspieldict.contains(Suit::spades));
+        EXPECT_EQ(waehle(*ai, fall.beste), fall.spielt);
+        EXPECT_EQ(ai->ausspieldict, fall.notiz);
     }
-    const auto ai = am_ausspiel(north, "K2..A. 43..2. A5..3. ..4.", "4S", west);
-    ai->ziel = 13;
-    EXPECT_EQ(waehle(*ai, {}), "Pik Koenig");  // of ace and king the one that North holds
-    EXPECT_EQ(ai->ausspieldict.at(Suit::spades), north);
 }
 
 }  // namespace
