@@ -41,14 +41,16 @@ class Ausspielsuche
     void passe_leads_an();
     void kassiere_gewinner();
     Card ohne_blockade(Card gewinner) const;
-    bool spiele_erstes_ausspiel();  // says whether the choice is final
     void spiele_spaeter_aus();
     void waehle_unter_besten(const Kartenliste& spieledoch);
     Card niedrigste_beste() const;
     void waehle_ohne_loeser(const Kartenliste& doppelchicane, const Kartenliste& schnitt);
     void waehle_aus_skript(Kartenliste auswahl, const Kartenliste& schnitt, const Kartenliste& spieledoch);
-    bool ziehe_truempfe();  // likewise
     void schliesse_ab();
+
+    // These say whether their choice is final.
+    bool spiele_erstes_ausspiel();
+    bool ziehe_truempfe();
 
     bool nord_sued_dran() const { return index(sitz_) % 2 == 0; }
     bool spieler_verteidigt() const { return ai_.spieler == Direction::east || ai_.spieler == Direction::west; }
