@@ -178,9 +178,9 @@ TEST(ErsteHand, TruempfeWerdenGezogen)
         Notiz notiz{};
     };
     const Fall faelle[] = {
-        {"below the opponents'", "32..A. Q..2. AK..3. ..4.", karten({"Karo As", "Pik 2"}), "Pik 2"},
-        {"below partner's", "54..A. 3..2. AK..3. ..4.", karten({"Karo As", "Pik 4"}), "Pik 4"},
-        {"partner is shorter", "AQ2..A. 3..2. K..3. ..4.", karten({"Karo As", "Pik 2", "Pik As"}), "Pik 2"},
+        {"below the opponents'", "J3..A. Q..2. A2..3. ..4.", karten({"Karo As", "Pik 3", "Pik Bube"}), "Pik 3"},
+        {"below partner's", "54..A. 3..2. AK..3. ..4.", karten({"Karo As", "Pik 4", "Pik 5"}), "Pik 4"},
+        {"partner is shorter", "AK2..A. 3..2. 4..3. ..4.", karten({"Karo As", "Pik 2", "Pik As"}), "Pik 2"},
         {"from the top", "AK..A. 3..2. Q2..3. ..4.", as_koenig, "Pik As"},
         {"partner's are high too", "AK..A. 3..2. QJ..3. ..4.", as_koenig, "Pik Koenig"},
         {"the solver advises against", "AK..A. 3..2. Q2..3. ..4.", karten({"Karo As"}), "Karo As", karo},
