@@ -50,19 +50,22 @@ void Ai::farbstruktur(Suit welche)
 {
     logger().debug(std::string(156, '-'));
     logger().debug("in Methode farbstruktur");
-    logger().debug("Farbe: ", welche);
+    logger().debug("Farbe: ");
+    logger().debug(welche);
     const Play& play = aktuelles_spiel().play;
     const Trick stich = play.getCurrentTrick();
     logger().debug(stich.leader);
     logger().debug("cards");
-    logger().debug("nord: ", stich[Direction::north]);
+    logger().debug("nord: ");
+    logger().debug(stich[Direction::north]);
     logger().debug("sued: ", stich[Direction::south], " ");
-    if (stich.empty()) throw std::logic_error("Ohne ausgespielte Karte gibt es keine Farbstruktur.");
-    const Card leadcard = stich.begin()->card;
     JeSitz<CardSet> karten = verbleibende(play, welche);
     lege_stich_dazu(karten, stich);
-    logger().debug("verbleibendefarbenord: ", bei(karten, Direction::north));
+    logger().debug("verbleibendefarbenord: ");
+    logger().debug(bei(karten, Direction::north));
     logger().debug("verbleibendefarbesued: ", bei(karten, Direction::south));
+    if (stich.empty()) throw std::logic_error("Ohne ausgespielte Karte gibt es keine Farbstruktur.");
+    const Card leadcard = stich.begin()->card;
     logger().debug("leadcard in Farbstruktur ", leadcard);
 
     Kartenliste verbleibende_farbe = alle(karten).list();
