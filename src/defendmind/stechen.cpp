@@ -21,8 +21,7 @@ void protokolliere(const Trick& stich, CardSet viertehand)
     logger().info(viertehand);
 }
 
-// The partner has the highest card and keeps the trick, unless trumps alone are best: a discard would then cost a
-// trick.
+// The partner has the highest card and keeps the trick, even where trumps alone are best. A single best card stays.
 Kartenliste ohne_truempfe(const Ai& ai, Suit truempfe)
 {
     const Direction dummy = partner(ai.spieler);
@@ -33,10 +32,11 @@ Kartenliste ohne_truempfe(const Ai& ai, Suit truempfe)
     const CardSet dd_farbe = CardSet::of(ai.dd_spielbar);
     logger().info("dd-farbe ", dd_farbe);
     logger().info("len dd-farbe ", dd_farbe.size());
-    Kartenliste andere = ai.dd_spielbar;
-    std::erase_if(andere, [&](Card karte) { return karte.suit == truempfe; });
-    logger().info("in if dd_spielbar neu ist: ", andere);
-    return andere.empty() ? ai.dd_spielbar : andere;
+    Kartenliste neue = ai.dd_spielbar;
+    if (dd_farbe.size() <= 1) return neue;
+    std::erase_if(neue, [&](Card karte) { return karte.suit == truempfe; });
+    logger().info("in if dd_spielbar neu ist: ", neue);
+    return neue;
 }
 
 }  // namespace

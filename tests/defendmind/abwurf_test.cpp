@@ -23,7 +23,8 @@ TEST(Stechen, DemPartnerNimmtManDenStichNichtWeg)
     const std::initializer_list<const char*> gegner_sticht{"Treff Dame", "Treff As", "Pik Dame"};
     const Fall faelle[]{
         {"vierte Hand, Partner hoch", partner_hoch, karten({"Pik 2", "Herz 2"}), karten({"Herz 2"})},
-        {"nur Trümpfe sind gut", partner_hoch, karten({"Pik 5", "Pik 2"}), karten({"Pik 5", "Pik 2"})},
+        {"auch wenn nur Trümpfe gut sind", partner_hoch, karten({"Pik 5", "Pik 2"}), {}},
+        {"außer mit der einzigen guten Karte", partner_hoch, karten({"Pik 2"}), karten({"Pik 2"})},
         {"vierte Hand, Gegner hoch", gegner_hoch, karten({"Pik 5", "Pik 2", "Herz 2"}), karten({"Pik 2"})},
         {"ohne Löser", gegner_hoch, {}, karten({"Pik 2"})},
         {"Stechen ist nicht das Beste", gegner_hoch, karten({"Herz 2"}), karten({"Herz 2"})},

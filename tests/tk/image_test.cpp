@@ -2,6 +2,7 @@
 
 #include <fstream>
 
+#include "basis/dateien.h"
 #include "fenster.h"
 #include "ordner.h"
 
@@ -86,6 +87,22 @@ TEST_F(Images, OfAnAlbumComeInTheSizeThatIsAskedFor)
         EXPECT_EQ(pixel(last, width * 3 / 4, height / 2), (std::vector{255, 255, 255}));
         EXPECT_THROW(album.image(files.back(), width, height), std::exception);
     }
+}
+
+// The pictures are cut out of a deck while building; a wrong cut leaves this corner white.
+TEST(CardPictures, ShowTheIndexOfEachCard)
+{
+    int cards = 0;
+    for (const auto& file : std::filesystem::directory_iterator(get_script_dir() + "/karten")) {
+        if (file.path().stem().string().find(' ') == std::string::npos) continue;  // a card back or the icon
+        const Picture picture = read_picture(file);
+        int coloured = 0;
+        for (int y = 20; y < 60; ++y)
+            for (int x = 25; x < 70; ++x) coloured += picture.pixels[4 * (y * picture.width + x) + 1] < 128;
+        EXPECT_GT(coloured, 150) << file;
+        ++cards;
+    }
+    EXPECT_EQ(cards, 52);
 }
 
 }  // namespace
