@@ -21,7 +21,8 @@ void protokolliere(const Trick& stich, CardSet viertehand)
     logger().info(viertehand);
 }
 
-// The partner has the highest card and keeps the trick, even where trumps alone are best. A single best card stays.
+// The partner has the highest card and keeps the trick, even where trumps alone are best. A single best card stays, and
+// so do all of them when the seat has nothing to discard.
 Kartenliste ohne_truempfe(const Ai& ai, Suit truempfe)
 {
     const Direction dummy = partner(ai.spieler);
@@ -33,7 +34,8 @@ Kartenliste ohne_truempfe(const Ai& ai, Suit truempfe)
     logger().info("dd-farbe ", dd_farbe);
     logger().info("len dd-farbe ", dd_farbe.size());
     Kartenliste neue = ai.dd_spielbar;
-    if (dd_farbe.size() <= 1) return neue;
+    const CardSet hand = ai.aktuelles_spiel().play.remaining(ai.werdran());
+    if (dd_farbe.size() <= 1 || hand == hand.in(truempfe)) return neue;
     std::erase_if(neue, [&](Card karte) { return karte.suit == truempfe; });
     logger().info("in if dd_spielbar neu ist: ", neue);
     return neue;

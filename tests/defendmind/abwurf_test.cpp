@@ -46,6 +46,15 @@ TEST(Stechen, DemPartnerNimmtManDenStichNichtWeg)
     }
 }
 
+TEST(Stechen, WerNichtsAbzuwerfenHatBehaeltDieBestenTruempfe)
+{
+    const auto ai =
+        Probehand{.pbn = ".AKQJ.AKQJ.AKQJT .T987.T987.98765 AKQJT98765432... .65432.65432.432", .kontrakt = "4S"}.ai();
+    spiele(*ai, {"Herz 2", "Herz As", "Herz 7"});
+    ai->dd_spielbar = karten({"Pik 9", "Pik 8"});
+    EXPECT_EQ(ai->keine_gewinner_stechen(), ai->dd_spielbar);
+}
+
 TEST(Abwurf, DieVierteHandStichtSoBilligWieMoeglich)
 {
     struct Fall
