@@ -48,7 +48,7 @@ int gewinner(const JeSitz<CardSet>& karten, Direction achse, bool sofortstiche)
 // Who holds each card of the suit that is still out or on the table, from the highest down.
 void Ai::farbstruktur(Suit welche)
 {
-    logger().debug(std::string(156, '-'));
+    logger().debug(trennlinie);
     logger().debug("in Methode farbstruktur");
     logger().debug("Farbe: ");
     logger().debug(welche);
@@ -89,7 +89,7 @@ void Ai::farbstruktur(Suit welche)
 // The seat's highest card of the suit and those of its cards that follow it without another seat's card between them.
 void Ai::finde_sequenz(Suit welche, Direction sitz)
 {
-    logger().debug(std::string(104, '-'));
+    logger().debug(kurze_trennlinie);
     logger().debug("in finde sequenz");
     logger().debug("Spieler: ", sitz);
     logger().debug("Farbe: ", welche);
@@ -130,7 +130,7 @@ bool Ai::ist_gewinner_in_farbe(Card karte) const
     if (!stich.complete())
         for (const auto& [gespielt, sitz] : stich) bei(karten, sitz) = {gespielt};
     const CardSet nordsued = bei(karten, Direction::north) | bei(karten, Direction::south);
-    const bool nordsued_dran = index(dran) % 2 == 0;
+    const bool nordsued_dran = is_north_south(dran);
     return nordsued.contains(alle(karten).highest()) == nordsued_dran;
 }
 

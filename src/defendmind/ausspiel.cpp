@@ -23,7 +23,7 @@ bool ohne_konvention(const Ai& ai, Card karte, int modus)
     const Play& play = ai.live().play;
     if (ai.spieler == Direction::west && play.whoseTurn() == Direction::west && play.trumps == karte.suit) return true;
     const Direction sitz = ai.werdran();
-    const bool nord_sued_dran = index(sitz) % 2 == 0;
+    const bool nord_sued_dran = is_north_south(sitz);
     if (ai.spielart) return nord_sued_dran;
     return (nord_sued_dran && ai.spieler != Direction::north) || (sitz == ai.spieler && modus == 0);
 }

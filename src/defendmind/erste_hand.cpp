@@ -52,7 +52,7 @@ class Ausspielsuche
     bool spiele_erstes_ausspiel();
     bool ziehe_truempfe();
 
-    bool nord_sued_dran() const { return index(sitz_) % 2 == 0; }
+    bool nord_sued_dran() const { return is_north_south(sitz_); }
     bool spieler_verteidigt() const { return ai_.spieler == Direction::east || ai_.spieler == Direction::west; }
     Kartenliste offene_leads() const { return ai_.ungespielt(bei(ai_.leads, sitz_)); }
     auto leadwert(Direction sitz) const
@@ -199,14 +199,15 @@ void Ausspielsuche::waehle_ohne_loeser(const Kartenliste& doppelchicane, const K
     const Kartenliste auswahl = ohne(im_skript, doppelchicane);
     if (auswahl.empty()) {
         ai_.randomkarte = legale.front();
-        const std::string strich(156, '-');
-        for (const std::string& zeile : {strich, std::string("WARNUNG"), strich}) logger().debug(zeile);
+        logger().debug(trennlinie);
+        logger().debug("WARNUNG");
+        logger().debug(trennlinie);
     } else {
         waehle_aus_skript(auswahl, schnitt, nur(im_skript, ai_.spieledoch));
     }
     logger().debug("an if und elif vorbei");
     logger().debug("self.randomkarte: ", ai_.randomkarte);
-    logger().debug(std::string(104, '-'));
+    logger().debug(kurze_trennlinie);
 }
 
 void Ausspielsuche::waehle_aus_skript(Kartenliste auswahl, const Kartenliste& schnitt, const Kartenliste& spieledoch)

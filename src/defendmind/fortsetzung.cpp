@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "defendmind/ai.h"
+#include "defendmind/gleiche_karten.h"
 #include "defendmind/sequenzregel.h"
 
 namespace trumpwell {
@@ -34,8 +35,6 @@ std::optional<Card> von_oben(CardSet karten, int platz)
     if (karten.size() < platz) return std::nullopt;
     return karten.list()[static_cast<size_t>(karten.size() - platz)];
 }
-
-bool ist_klein(Card karte) { return karte.rank <= Rank::nine; }
 
 // From four small cards the second one shows the lead method.
 std::optional<Card> nach_kleiner_karte(Card erste, CardSet rest, Ausspielmethode methode)

@@ -22,7 +22,7 @@ void Ai::auswahl_markierung_dritte_hand(Card karte)
 {
     // The solution view, too, asks whose turn it is in the live game.
     const bool alleinspieler_dran = index(live().play.whoseTurn()) % 2 == 0;
-    const bool spieler_verteidigt = index(spieler) % 2 == 1;
+    const bool spieler_verteidigt = !is_north_south(spieler);
     if ((spieler_verteidigt && alleinspieler_dran) || !darf_markieren(*this) || ist_trumpf(*this, karte)) return;
 
     const Direction sitz = werdran();

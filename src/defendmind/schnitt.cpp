@@ -101,8 +101,6 @@ void melde(const Lage& lage, std::string_view text)
     else logger().debug(text);
 }
 
-void trennlinie() { logger().debug(std::string(156, '-')); }
-
 void protokolliere_farbe(const Lage& lage)
 {
     const auto& besitzer = lage.besitzer;
@@ -123,7 +121,7 @@ void protokolliere_farbe(const Lage& lage)
     }
     logger().debug("Karosind: ", seiten);
     logger().debug("minimum Karos ", lage.laenge());
-    trennlinie();
+    logger().debug(trennlinie);
     logger().debug("Karos tests");
     logger().debug("self.karosvoll ", besitzer);
     logger().debug("karos ", seiten);
@@ -135,7 +133,7 @@ void protokolliere_farbe(const Lage& lage)
     else logger().debug("2953");
     if (besitzer.size() > 2) logger().debug((besitzer[2] + 1) % 4 == besitzer[1]);
     else logger().debug("2958");
-    trennlinie();
+    logger().debug(trennlinie);
 }
 
 void protokolliere_zwei_karten(const Lage& lage)
@@ -207,7 +205,7 @@ Kartenliste Ai::schnittposition_erkennen(const BridgeGame& spiel) const
         logger().debug("self.schnittposition", name, " = ", schnittposition[farbe] ? "Ja" : "Nein");
 
     const Direction dran = spiel.play.whoseTurn();
-    const bool nordsued_dran = index(dran) % 2 == 0;
+    const bool nordsued_dran = is_north_south(dran);
     Kartenliste schnittrueckspiel;
     for (const auto& [farbe, nummer] :
          {std::pair(Suit::clubs, 3639), {Suit::diamonds, 3652}, {Suit::spades, 3666}, {Suit::hearts, 3681}}) {
@@ -216,11 +214,11 @@ Kartenliste Ai::schnittposition_erkennen(const BridgeGame& spiel) const
         else std::ranges::copy(haelt(spiel, dran, farbe), std::back_inserter(schnittrueckspiel));
     }
     logger().debug("schnittrückspiel ist: ", schnittrueckspiel);
-    trennlinie();
+    logger().debug(trennlinie);
     const Lage piks(spiel.play, Suit::spades);
     logger().debug("piksvoll ", piks.besitzer);
     logger().debug("piks ", piks.seiten);
-    trennlinie();
+    logger().debug(trennlinie);
     return schnittrueckspiel;
 }
 

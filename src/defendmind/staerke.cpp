@@ -42,7 +42,7 @@ std::optional<Card> splitkarte(const Kartenliste& folge, const Konventionen& kon
 // suit.
 bool Ai::zeige_staerke_in_farbe(Card karte)
 {
-    logger().info(std::string(156, '-'));
+    logger().info(trennlinie);
     logger().info("in zeige_staerke_in farbe");
     const BridgeGame& spiel = aktuelles_spiel();
     const Direction sitz = spiel.play.whoseTurn();
@@ -71,7 +71,7 @@ bool Ai::zeige_staerke_in_farbe(Card karte)
         logger().info("An if-Bedingungen vorbei");
     }
     logger().info("an if-Block 29xx vorbei, müsste false returnieren");
-    logger().info(std::string(156, '-'));
+    logger().info(trennlinie);
     return false;
 }
 

@@ -10,7 +10,7 @@ std::optional<int> Ai::stiche_zum_ziel() const
 {
     if (spielart) return std::nullopt;
     const auto [nordsued, ostwest] = live().play.getTrickCount();
-    const int gemacht = index(spieler) % 2 == 0 ? ostwest : nordsued;
+    const int gemacht = is_north_south(spieler) ? ostwest : nordsued;
     return std::max(0, ziel - gemacht);
 }
 
@@ -86,7 +86,7 @@ Kartenliste Ai::lead_bei_rusinov_anpassen(const Kartenliste& liste)
 // discard away.
 Kartenliste Ai::doppelchicane_funktion(const BridgeGame& spiel) const
 {
-    logger().info(std::string(104, '-'));
+    logger().info(kurze_trennlinie);
     logger().info("in doppelchicane-funktion");
     const Play& play = spiel.play;
     if (!play.trumps) return {};
@@ -102,7 +102,7 @@ Kartenliste Ai::doppelchicane_funktion(const BridgeGame& spiel) const
         if (nordsued.in(karte.suit).empty()) doppelchicane.push_back(karte);
     }
     logger().debug("SElf.doppelchicane ", doppelchicane);
-    logger().info(std::string(104, '-'));
+    logger().info(kurze_trennlinie);
     return doppelchicane;
 }
 

@@ -4,12 +4,11 @@
 #include "basis/log.h"
 #include "basis/system.h"
 #include "defendmind/ai.h"
+#include "defendmind/gleiche_karten.h"
 
 namespace trumpwell {
 
 namespace {
-
-bool klein(Card karte) { return karte.rank <= Rank::nine; }
 
 bool spielbar(const Ai& ai, Card karte)
 {
@@ -115,7 +114,7 @@ bool Kartensuche::spiele_nach_position()
     } else {
         ai_.vierte_hand();
     }
-    logger().info(std::string(104, '-'));
+    logger().info(kurze_trennlinie);
     schreibe_zeit("in waehle_karte nach lencards()");
     return ausgespielt;
 }
@@ -187,7 +186,7 @@ void Kartensuche::erweitere_spielbare()
     const Card gewaehlt = *ai_.randomkarte;
     if (!CardSet::of(moegliche_).contains(gewaehlt)) return;
     for (const Card karte : moegliche_)
-        if (karte.suit == gewaehlt.suit && (!klein(gewaehlt) || klein(karte))) ai_.dd_spielbar.push_back(karte);
+        if (karte.suit == gewaehlt.suit && (!ist_klein(gewaehlt) || ist_klein(karte))) ai_.dd_spielbar.push_back(karte);
 }
 
 // A scripted card gives way to the signal card of its suit, as long as the solver rates that one best.
@@ -202,7 +201,7 @@ void Kartensuche::waehle_neu()
     }
     const int karten = ai_.lencards();
     const bool spielt_aus = karten == 0 || karten == 4;
-    if (!klein(gewaehlt) && !spielt_aus) return;
+    if (!ist_klein(gewaehlt) && !spielt_aus) return;
 
     if (spielt_aus) ai_.auswahl_lead(gewaehlt);
     else if (karten == 1) ai_.auswahl_zweite_hand(gewaehlt);
@@ -210,7 +209,7 @@ void Kartensuche::waehle_neu()
     else ai_.auswahl_markierung_vierte_hand();
 
     const Kartenwahl neu = ai_.randomkarte;
-    const bool hohe_statt_kleiner = neu && klein(gewaehlt) && !klein(*neu);
+    const bool hohe_statt_kleiner = neu && ist_klein(gewaehlt) && !ist_klein(*neu);
     const bool bleibt = neu && (hohe_statt_kleiner ? !beste.contains(gewaehlt) : beste.contains(*neu));
     if (!bleibt) ai_.randomkarte = gewaehlt;
 }
@@ -220,7 +219,7 @@ void Kartensuche::waehle_neu()
 void Ai::waehle_karte()
 {
     schreibe_zeit("in waehle karte anfang");
-    logger().info(std::string(156, '-'));
+    logger().info(trennlinie);
     logger().info("in wähle Karte");
     randomkarte = {};
     if (live().play.isComplete()) return;

@@ -18,8 +18,8 @@ int versprochen(const BridgeGame& spiel)
     return index(spiel.play.whoseTurn()) % 2 == 0 ? fuer_die_am_zug : uebrig - fuer_die_am_zug;
 }
 
-// A seat that can't follow suit never ruffs the card with which its partner holds the trick, even where the solver knows
-// that only a ruff keeps all tricks.
+// A seat that can't follow suit never ruffs the card with which its partner holds the trick, even where the solver
+// knows that only a ruff keeps all tricks.
 bool laesst_partner_den_stich(const Ai& ai)
 {
     const Play& play = ai.live().play;
@@ -74,8 +74,8 @@ int aus_umgebung(const char* name, int sonst)
     return wert ? std::atoi(wert) : sonst;
 }
 
-// The engine plays all four seats of random deals under random conventions. Every card must be legal, and since both sides choose among the
-// solver's best cards, the tricks must be those that the solver promised after the opening lead.
+// The engine plays all four seats of random deals under random conventions. Every card must be legal, and since both
+// sides choose among the solver's best cards, the tricks must be those that the solver promised after the opening lead.
 // SELBSTSPIELE in the environment plays more hands, SELBSTSPIEL_SAAT others.
 TEST(Selbstspiel, JedeHandBringtDieVersprochenenStiche)
 {
