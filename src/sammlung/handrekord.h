@@ -168,6 +168,7 @@ struct Handrekord
     JeSitz<Anweisung> state_anweisung{};
     bool displayhypstate = false;  // the state just loaded offers an alternative line
     enum class Hypstate { keine, gestartet, nichtmehr } hypstate = Hypstate::keine;
+    enum class State { keiner, weiter, kein_ende, ende } state = State::keiner;  // the window's mark while it steps
 
     Kartenliste lead;
     JeSitz<Kartenskript> leads;

@@ -1,9 +1,9 @@
 #include <algorithm>
+#include <array>
 #include <charconv>
 #include <set>
 #include <stdexcept>
 
-#include "basis/log.h"
 #include "basis/sitzungskopf.h"
 #include "basis/text.h"
 #include "sammlung/handleser.h"
@@ -14,13 +14,30 @@ namespace {
 
 constexpr int meiste_haende = 9999;
 
-// JSON without surprises: a file that nests deeply or holds millions of values isn't a collection of hands.
-Daten zerlege_json(const std::string& inhalt)
+// JSON without surprises: a file that nests deeply or holds millions of values isn't a collection of hands. Of two
+// entries with the same name the parser keeps the last; whoever copied a hand and forgot its number should hear of it.
+Daten zerlege_json(Lesegang& gang, const std::string& inhalt)
 {
     constexpr int tiefste = 20, meiste_werte = 2'000'000;
+    struct Tabelle
+    {
+        std::set<std::string> namen;
+        std::string letzter;
+    };
+    std::array<Tabelle, tiefste + 2> offen;  // by depth
     int werte = 0;
-    const auto pruefe = [&](int tiefe, Daten::parse_event_t, const Daten&) {
+    const auto pruefe = [&](int tiefe, Daten::parse_event_t ereignis, const Daten& wert) {
         if (tiefe > tiefste || ++werte > meiste_werte) throw std::runtime_error("Die Datei enthält zu viel.");
+        const auto ebene = static_cast<size_t>(tiefe);
+        if (ereignis == Daten::parse_event_t::object_start || ereignis == Daten::parse_event_t::array_start)
+            offen[ebene + 1] = {};
+        if (ereignis != Daten::parse_event_t::key) return true;
+        offen[ebene].letzter = wert;
+        if (offen[ebene].namen.insert(offen[ebene].letzter).second) return true;
+        std::string ort;
+        for (size_t i = 1; i <= ebene; ++i)
+            if (!offen[i].letzter.empty()) ort += offen[i].letzter.substr(0, 60) + ": ";
+        gang.melde(ort + "Diesen Eintrag gibt es zweimal, es gilt der letzte.");
         return true;
     };
     try {
@@ -45,24 +62,26 @@ std::map<int, std::string> lies_erklaerungen(Lesegang& gang, const Daten& wert)
     return erklaerungen;
 }
 
+// Only a collection made of flashcards is learnt card by card. Among hands that are played a question has no place, and
+// an auction is a hand like the others.
 std::map<int, Hand> lies_haende(Lesegang& gang, const Daten& wert)
 {
-    std::map<int, Hand> haende;
+    std::map<int, Handeintrag> gelesen;
     for (const auto& [nummer, eintrag] : lies_nummerierte(gang, wert, meiste_haende))
-        gang.lies("Hand " + std::to_string(nummer), [&, &nr = nummer, &daten = eintrag] {
-            haende[nr] = std::make_shared<const Handeintrag>(lies_hand(gang, *daten));
-        });
-    // Only a collection made of flashcards is asked card by card; elsewhere a question can't be played.
-    const auto ist_karte = [](const auto& eintrag) {
-        return eintrag.second->karteikarte || eintrag.second->nur_reizung;
-    };
-    if (std::ranges::all_of(haende, ist_karte)) return haende;
-    std::erase_if(haende, [&](const auto& eintrag) {
-        const bool frage =
-            eintrag.second->karteikarte && !eintrag.second->nur_reizung && !eintrag.second->frage.empty();
-        if (frage) gang.melde("Hand " + std::to_string(eintrag.first) + ": Fragen stehen nur unter Karteikarten.");
-        return frage;
-    });
+        gang.lies("Hand " + std::to_string(nummer),
+                  [&, &nr = nummer, &daten = eintrag] { gelesen.emplace(nr, lies_hand(gang, *daten)); });
+    const bool nur_karten = std::ranges::all_of(
+        gelesen, [](const auto& eintrag) { return eintrag.second.karteikarte || eintrag.second.nur_reizung; });
+
+    std::map<int, Hand> haende;
+    for (auto& [nummer, eintrag] : gelesen) {
+        if (!nur_karten && eintrag.blatt.lines.empty()) {
+            gang.melde("Hand " + std::to_string(nummer) + ": Fragen stehen nur unter Karteikarten.");
+            continue;
+        }
+        eintrag.karteikarte = eintrag.karteikarte && nur_karten;
+        haende[nummer] = std::make_shared<const Handeintrag>(std::move(eintrag));
+    }
     return haende;
 }
 
@@ -84,8 +103,8 @@ bool Sammlung::braucht_neueres_programm() const
 
 Sammlung lies_sammlung(const std::string& inhalt, const std::string& dateiname)
 {
-    const Daten daten = zerlege_json(inhalt);
     Lesegang gang(dateiname);
+    const Daten daten = zerlege_json(gang, inhalt);
     Sammlung sammlung;
     std::set<std::string> bekannt;
     const auto lies = [&](const char* name, auto& ziel, auto leser) {
