@@ -80,6 +80,7 @@ extern "C" size_t LLVMFuzzerCustomMutator(std::uint8_t* daten, size_t laenge, si
         case 1: ziel = static_cast<int>(zufall() % 20) - 2; break;
         case 2:
             if (ziel.is_array()) ziel.push_back(anderswo);
+            else if (ziel.is_object() && anderswo.is_object()) ziel.update(anderswo);
             else if (ziel.is_object() && !ziel.empty()) ziel.erase(std::next(ziel.begin(), zufall() % ziel.size()));
             break;
         case 3:

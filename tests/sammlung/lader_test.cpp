@@ -33,12 +33,15 @@ TEST(ModulLader, LaedtDieGemerkteSammlungUndBehaeltSieNachEinemFehlschlag)
     schreibe_datei(modul("Kaputt.twh"), "{");
     schreibe_datei(modul("Neu.twh"),
                    R"({"programmversion": "1.32", "haende": "in einer Form, die es noch nicht gibt"})");
+    schreibe_datei(modul("Riesig.twh"), beispielsammlung());
+    std::filesystem::resize_file(modul("Riesig.twh"), 1'000'000'000'000);
     schreibe_datei(merkdatei(), modul("Level1.twh"));
 
     ModulLader lader;
     EXPECT_TRUE(lader.haendenrdictalt().empty());
     EXPECT_EQ(lader.lade(), Ergebnis::geladen);
     for (const auto& [name, ergebnis] : {std::pair{"Kaputt.twh", Ergebnis::nicht_ladbar},
+                                         {"Riesig.twh", Ergebnis::nicht_ladbar},
                                          {"Fehlt.twh", Ergebnis::nicht_ladbar},
                                          {"Neu.twh", Ergebnis::programm_zu_alt}}) {
         schreibe_datei(merkdatei(), modul(name));

@@ -231,6 +231,9 @@ TEST(Leser, KarteikartenFragenOderWerdenGereizt)
     EXPECT_EQ(karten.at(12)->frage + karten.at(12)->antwort, "Wie viele?13");
     EXPECT_EQ(karten.at(3)->rekord.ziel, 0);
     EXPECT_EQ(karten.at(3)->rekord.reizung_erklaerung.size(), 1u) << "ohne Erklärung bleibt das Gebot";
+    EXPECT_TRUE(lies(beispielhand(R"({"frage": "Und hier?"})")).at(3)->blatt.lines.empty())
+        << "eine Frage wird nicht gespielt";
+
     // Where a hand is played there are no flashcards: the question is gone, and an auction is a hand like the others.
     for (const char* gespielte : {"{}", R"({"karteikarte": true})"}) {
         const auto haende = lies(beispielhand(gespielte));
