@@ -38,7 +38,7 @@ class Lesegang
         return gelungen;
     }
     void melde(std::string_view mangel);
-    void melde_unbekannt(std::string_view eintrag) { melde("Einen Eintrag \"" + std::string(eintrag.substr(0, 60)) + "\" gibt es hier nicht."); }
+    void melde_unbekannt(std::string_view eintrag);
 
   private:
     std::string ort_;

@@ -14,30 +14,49 @@ namespace {
 
 constexpr int meiste_haende = 9999;
 
-// JSON without surprises: a file that nests deeply or holds millions of values isn't a collection of hands. Of two
-// entries with the same name the parser keeps the last; whoever copied a hand and forgot its number should hear of it.
-Daten zerlege_json(Lesegang& gang, const std::string& inhalt)
+constexpr int tiefste = 20;
+
+// Of two entries with the same name the parser keeps the last. Whoever copied a hand and forgot its number should hear
+// of it.
+class Doppelsuche
 {
-    constexpr int tiefste = 20, meiste_werte = 2'000'000;
+  public:
+    explicit Doppelsuche(Lesegang& gang) : gang_(gang) {}
+
+    void beginne(int tiefe) { ebene(tiefe) = {}; }
+    void nenne(int tiefe, const std::string& name)
+    {
+        ebene(tiefe).letzter = name;
+        if (ebene(tiefe).namen.insert(name).second) return;
+        std::string ort;
+        for (int i = 1; i <= tiefe; ++i)
+            if (!ebene(i).letzter.empty()) ort += ebene(i).letzter.substr(0, 60) + ": ";
+        gang_.melde(ort + "Diesen Eintrag gibt es zweimal, es gilt der letzte.");
+    }
+
+  private:
     struct Tabelle
     {
         std::set<std::string> namen;
         std::string letzter;
     };
-    std::array<Tabelle, tiefste + 2> offen;  // by depth
+    Tabelle& ebene(int tiefe) { return offen_.at(static_cast<size_t>(tiefe)); }
+
+    Lesegang& gang_;
+    std::array<Tabelle, tiefste + 2> offen_;
+};
+
+// JSON without surprises: a file that nests deeply or holds millions of values isn't a collection of hands.
+Daten zerlege_json(Lesegang& gang, const std::string& inhalt)
+{
+    using Ereignis = Daten::parse_event_t;
+    constexpr int meiste_werte = 2'000'000;
+    Doppelsuche doppelte(gang);
     int werte = 0;
-    const auto pruefe = [&](int tiefe, Daten::parse_event_t ereignis, const Daten& wert) {
+    const auto pruefe = [&](int tiefe, Ereignis ereignis, const Daten& wert) {
         if (tiefe > tiefste || ++werte > meiste_werte) throw std::runtime_error("Die Datei enthält zu viel.");
-        const auto ebene = static_cast<size_t>(tiefe);
-        if (ereignis == Daten::parse_event_t::object_start || ereignis == Daten::parse_event_t::array_start)
-            offen[ebene + 1] = {};
-        if (ereignis != Daten::parse_event_t::key) return true;
-        offen[ebene].letzter = wert;
-        if (offen[ebene].namen.insert(offen[ebene].letzter).second) return true;
-        std::string ort;
-        for (size_t i = 1; i <= ebene; ++i)
-            if (!offen[i].letzter.empty()) ort += offen[i].letzter.substr(0, 60) + ": ";
-        gang.melde(ort + "Diesen Eintrag gibt es zweimal, es gilt der letzte.");
+        if (ereignis == Ereignis::object_start || ereignis == Ereignis::array_start) doppelte.beginne(tiefe + 1);
+        if (ereignis == Ereignis::key) doppelte.nenne(tiefe, wert);
         return true;
     };
     try {
