@@ -81,6 +81,8 @@ std::map<int, std::string> lies_erklaerungen(Lesegang& gang, const Daten& wert)
     return erklaerungen;
 }
 
+bool ist_karte(const Handeintrag& hand) { return hand.karteikarte || hand.nur_reizung; }
+
 // Only a collection made of flashcards is learnt card by card. Among hands that are played a question has no place, and
 // an auction is a hand like the others.
 std::map<int, Hand> lies_haende(Lesegang& gang, const Daten& wert)
@@ -89,8 +91,7 @@ std::map<int, Hand> lies_haende(Lesegang& gang, const Daten& wert)
     for (const auto& [nummer, eintrag] : lies_nummerierte(gang, wert, meiste_haende))
         gang.lies("Hand " + std::to_string(nummer),
                   [&, &nr = nummer, &daten = eintrag] { gelesen.emplace(nr, lies_hand(gang, *daten)); });
-    const bool nur_karten = std::ranges::all_of(
-        gelesen, [](const auto& eintrag) { return eintrag.second.karteikarte || eintrag.second.nur_reizung; });
+    const bool nur_karten = std::ranges::all_of(gelesen, [](const auto& h) { return ist_karte(h.second); });
 
     std::map<int, Hand> haende;
     for (auto& [nummer, eintrag] : gelesen) {
@@ -143,6 +144,11 @@ Sammlung lies_sammlung(const std::string& inhalt, const std::string& dateiname)
     for (const auto& eintrag : daten.items())
         if (!bekannt.contains(eintrag.key())) gang.melde_unbekannt(eintrag.key());
     if (sammlung.haende.empty()) throw std::runtime_error("Die Datei enthält keine Hand, die sich spielen lässt.");
+    if (sammlung.karteikarten &&
+        !std::ranges::all_of(sammlung.haende, [](const auto& h) { return ist_karte(*h.second); })) {
+        gang.melde("karteikarten: Einige Hände werden gespielt.");
+        sammlung.karteikarten = false;
+    }
     return sammlung;
 }
 

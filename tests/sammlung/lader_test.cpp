@@ -82,7 +82,7 @@ TEST(Lade, ZeigtJedeDateiAuchEineUnlesbare)
     const Testordner ordner;
     const std::string pfad = modul("");
     Lade lade;
-    schreibe_datei(modul("Level1.twh"), mit_kopf(R"({"karteikarten": true})"));
+    schreibe_datei(modul("Level1.twh"), mit_kopf(R"({"karteikarten": true, "haende": {"1": {"nur_reizung": true}}})"));
     auto angaben = lade.lade_neu("Level1", pfad);
     EXPECT_EQ(angaben.anzeigename, "Probe");
     EXPECT_EQ(angaben.thema, "Gegenspiel");
@@ -96,6 +96,8 @@ TEST(Lade, ZeigtJedeDateiAuchEineUnlesbare)
         EXPECT_EQ(angaben.buttontext, name);
         EXPECT_FALSE(angaben.karteikarten);
     }
+    schreibe_datei(modul("Gespielt.twh"), mit_kopf(R"({"karteikarten": true})"));
+    EXPECT_FALSE(lade.lade_neu("Gespielt", pfad).karteikarten);
     schreibe_datei(modul("Ohne Kopf.twh"), Json{{"haende", {{"1", beispielhand()}}}}.dump());
     angaben = lade.lade_neu("Ohne Kopf", pfad);
     EXPECT_EQ(angaben.buttontext, "Ohne Kopf");
