@@ -1,7 +1,6 @@
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
-#include <numeric>
 #include <random>
 
 #include "defendmind/loeser.h"
@@ -16,16 +15,6 @@ using namespace trumpwell;
 namespace {
 
 using Uhr = std::chrono::steady_clock;
-
-Board mische(std::mt19937& zufall)
-{
-    std::vector<int> nummern(52);
-    std::iota(nummern.begin(), nummern.end(), 1);
-    std::ranges::shuffle(nummern, zufall);
-    Board board;
-    for (size_t i = 0; i < 52; ++i) board[all_seats[i / 13]].add(kartdict_obj(nummern[i]));
-    return board;
-}
 
 void vergiss_letzte_verteilung()
 {

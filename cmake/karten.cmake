@@ -7,22 +7,20 @@ set(karte_sh ${PROJECT_SOURCE_DIR}/cmake/karte.sh)
 
 add_custom_command(OUTPUT ${deck} COMMAND sh -c "gzip -dc ${deck_datei} > ${deck}" DEPENDS ${deck_datei} VERBATIM)
 
-set(farben Treff:club Karo:diamond Herz:heart Pik:spade)
-set(raenge As:1 Koenig:king Dame:queen Bube:jack 10:10 9:9 8:8 7:7 6:6 5:5 4:4 3:3 2:2)
+set(farben Treff Karo Herz Pik)  # the deck's rows
+set(raenge As 2 3 4 5 6 7 8 9 10 Bube Dame Koenig)
 set(bilder "")
+set(zeile 0)
 foreach(farbe ${farben})
-  string(REPLACE ":" ";" farbe ${farbe})
-  list(GET farbe 0 farbname)
-  list(GET farbe 1 farb_id)
+  set(spalte 0)
   foreach(rang ${raenge})
-    string(REPLACE ":" ";" rang ${rang})
-    list(GET rang 0 rangname)
-    list(GET rang 1 rang_id)
-    set(bild "${ordner}/${farbname} ${rangname}.png")
-    add_custom_command(OUTPUT ${bild} COMMAND sh ${karte_sh} ${deck} ${farb_id}_${rang_id} ${bild}
+    set(bild "${ordner}/${farbe} ${rang}.png")
+    add_custom_command(OUTPUT ${bild} COMMAND sh ${karte_sh} ${deck} ${spalte} ${zeile} ${bild}
                        DEPENDS ${deck} ${karte_sh} VERBATIM)
     list(APPEND bilder ${bild})
+    math(EXPR spalte "${spalte} + 1")
   endforeach()
+  math(EXPR zeile "${zeile} + 1")
 endforeach()
 
 # Card backs, upright and lying on their side, and the icon of the windows are drawings of our own.

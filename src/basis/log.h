@@ -71,6 +71,9 @@ class Logger
     std::uintmax_t groesse_ = 0;
 };
 
+// Lines that set the parts of a report apart.
+inline const std::string trennlinie(156, '-'), kurze_trennlinie(104, '-');
+
 Logger& vlog();    // verlauf.log: what the user did
 Logger& tlog();    // technik.log: platform, settings, failures
 Logger& logger();  // dovodirur.log: how the engine came to its cards

@@ -29,6 +29,7 @@ constexpr int index(E value) { return static_cast<int>(value); }
 // The seat `places` further on, clockwise.
 constexpr Direction seat_after(Direction seat, int places = 1) { return all_seats[static_cast<size_t>((index(seat) + places) & 3)]; }
 constexpr Direction partner(Direction seat) { return seat_after(seat, 2); }
+constexpr bool is_north_south(Direction seat) { return index(seat) % 2 == 0; }
 
 // "As", "Pik", "Süd". Suits and seats are keys in collections and are shown to the user.
 std::string_view text(Rank rank);

@@ -7,8 +7,6 @@ namespace trumpwell {
 
 namespace {
 
-const std::string trennlinie(156, '-');
-
 // In fourth hand: ruffs the opponents' trick with the lowest card that wins it, when the solver rates one best.
 bool uebernimmt_stich(Ai& ai)
 {

@@ -10,14 +10,14 @@ bool italienisch(const Ai& ai) { return ai.konventionen.abwurfmarkierungersterab
 
 bool ist_erster_abwurf(const Ai& ai) { return std::ranges::count(ai.abwurfliste, ai.werdran(), &Signal::sitz) == 0; }
 
-// The graded suit preference, if the hand prescribes one. Italian style shows it with even cards.
+// The graded suit preference, if the hand prescribes one. Odd cards encourage, so it takes an even one if it can.
 bool lavinthalabwurf_durchfuehren(Ai& ai, Suit farbe)
 {
     const auto grad = lavinthalvorgabe(ai.rekord().lavabw, farbe, ai.werdran());
     if (!grad) return false;
     const CardSet kleine = kleine_beste(ai, farbe);
     const CardSet gerade = kleine - ungerade(kleine);
-    waehle(ai, waehle_lavinthal_graduell(*grad, italienisch(ai) && !gerade.empty() ? gerade : kleine));
+    waehle(ai, waehle_lavinthal_graduell(*grad, gerade.empty() ? kleine : gerade));
     merke_signal(ai, ai.abwurfliste);
     return true;
 }
@@ -29,10 +29,8 @@ void finde_ersatzlavinthal_italienisch(Ai& ai, Suit gesucht)
     for (const Suit farbe : all_suits) {
         if (lavinthalvorgabe(ai.rekord().lavabw, farbe, sitz) != index(gesucht)) continue;
         const CardSet kleine = kleine_beste(ai, farbe, Zehn::neben_bester_neun);
-        const bool treff = gesucht == Suit::clubs;
-        if (!kleine.empty() && (treff || farbe != gesucht))
-            ai.randomkarte = farbe < gesucht ? kleine.lowest() : kleine.highest();
-        if (treff) return;
+        if (!kleine.empty()) ai.randomkarte = farbe < gesucht ? kleine.lowest() : kleine.highest();
+        if (gesucht == Suit::clubs) return;
         merke_signal(ai, ai.abwurfliste);
     }
 }

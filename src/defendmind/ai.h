@@ -2,8 +2,10 @@
 
 #include <map>
 #include <optional>
-#include <set>
 #include <string>
+#include <string_view>
+#include <tuple>
+#include <utility>
 #include <vector>
 
 #include "bridge/game.h"
@@ -91,7 +93,6 @@ class Ai
     // ---- One card choice (waehle_karte.cpp)
 
     Kartenwahl randomkarte;
-    Kartenwahl save_randomkarte;
     Kartenliste spieledoch;
     Kartenliste spielegenug;
     Kartenliste spiele_entgegen_dd;
@@ -135,14 +136,15 @@ class Ai
 
     std::vector<int> farbevoll;  // who holds each card of a suit still out, from the highest down
     int rankerstekarte = 0;      // the led card's place in it
-    int sequenzlaenge = 99;  // 99: none
+    int sequenzlaenge = 99;      // 99: none
     int kleinste_karte_in_sequenz = 0;
     int erste_karte_in_sequenz = 0;
 
     int lencards() const { return live().play.getCurrentTrick().size(); }
     void farbstruktur(Suit welche);
     void finde_sequenz(Suit welche, Direction sitz);
-    int anzahl_gewinner_ermitteln(std::optional<Suit> welche = {}, bool sofortstiche = true, Direction achse = Direction::south) const;
+    int anzahl_gewinner_ermitteln(std::optional<Suit> welche = {}, bool sofortstiche = true,
+                                   Direction achse = Direction::south) const;
     bool ist_gewinner_in_farbe(Card karte) const;
     int laenge_farbe_ermitteln(Card karte) const;
     int wie_oft_farbe(Suit welche) const;

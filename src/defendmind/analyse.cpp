@@ -48,21 +48,24 @@ int gewinner(const JeSitz<CardSet>& karten, Direction achse, bool sofortstiche)
 // Who holds each card of the suit that is still out or on the table, from the highest down.
 void Ai::farbstruktur(Suit welche)
 {
-    logger().debug(std::string(156, '-'));
+    logger().debug(trennlinie);
     logger().debug("in Methode farbstruktur");
-    logger().debug("Farbe: ", welche);
+    logger().debug("Farbe: ");
+    logger().debug(welche);
     const Play& play = aktuelles_spiel().play;
     const Trick stich = play.getCurrentTrick();
     logger().debug(stich.leader);
     logger().debug("cards");
-    logger().debug("nord: ", stich[Direction::north]);
+    logger().debug("nord: ");
+    logger().debug(stich[Direction::north]);
     logger().debug("sued: ", stich[Direction::south], " ");
-    if (stich.empty()) throw std::logic_error("Ohne ausgespielte Karte gibt es keine Farbstruktur.");
-    const Card leadcard = stich.begin()->card;
     JeSitz<CardSet> karten = verbleibende(play, welche);
     lege_stich_dazu(karten, stich);
-    logger().debug("verbleibendefarbenord: ", bei(karten, Direction::north));
+    logger().debug("verbleibendefarbenord: ");
+    logger().debug(bei(karten, Direction::north));
     logger().debug("verbleibendefarbesued: ", bei(karten, Direction::south));
+    if (stich.empty()) throw std::logic_error("Ohne ausgespielte Karte gibt es keine Farbstruktur.");
+    const Card leadcard = stich.begin()->card;
     logger().debug("leadcard in Farbstruktur ", leadcard);
 
     Kartenliste verbleibende_farbe = alle(karten).list();
@@ -86,7 +89,7 @@ void Ai::farbstruktur(Suit welche)
 // The seat's highest card of the suit and those of its cards that follow it without another seat's card between them.
 void Ai::finde_sequenz(Suit welche, Direction sitz)
 {
-    logger().debug(std::string(104, '-'));
+    logger().debug(kurze_trennlinie);
     logger().debug("in finde sequenz");
     logger().debug("Spieler: ", sitz);
     logger().debug("Farbe: ", welche);
@@ -127,7 +130,7 @@ bool Ai::ist_gewinner_in_farbe(Card karte) const
     if (!stich.complete())
         for (const auto& [gespielt, sitz] : stich) bei(karten, sitz) = {gespielt};
     const CardSet nordsued = bei(karten, Direction::north) | bei(karten, Direction::south);
-    const bool nordsued_dran = index(dran) % 2 == 0;
+    const bool nordsued_dran = is_north_south(dran);
     return nordsued.contains(alle(karten).highest()) == nordsued_dran;
 }
 

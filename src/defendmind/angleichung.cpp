@@ -34,13 +34,11 @@ std::vector<Angleichung> angleichungswuensche(const Handrekord& rekord)
     return wuensche;
 }
 
-bool klein(Card karte) { return karte.rank <= Rank::nine; }
-
 CardSet kleine_karten(const BridgeGame& spiel, Direction sitz, Suit farbe)
 {
     CardSet kleine;
     for (const Card karte : haelt(spiel, sitz, farbe))
-        if (klein(karte)) kleine.add(karte);
+        if (karte.rank <= Rank::nine) kleine.add(karte);
     return kleine;
 }
 

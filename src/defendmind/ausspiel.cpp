@@ -9,8 +9,6 @@ namespace {
 constexpr std::array<std::string_view, 6> methodennamen{"zweitevierte", "drittefuenfte",       "standard",
                                                         "slawinsky",    "zweiteviertesechste", "attitude"};
 
-bool enthaelt(const Kartenliste& liste, Card karte) { return std::ranges::find(liste, karte) != liste.end(); }
-
 // North and South declare for a user who defends: they cash a suit that can't be lost, as long as it isn't blocked.
 bool kassiert_ganze_farbe(const Ai& ai, Card karte)
 {
@@ -25,7 +23,7 @@ bool ohne_konvention(const Ai& ai, Card karte, int modus)
     const Play& play = ai.live().play;
     if (ai.spieler == Direction::west && play.whoseTurn() == Direction::west && play.trumps == karte.suit) return true;
     const Direction sitz = ai.werdran();
-    const bool nord_sued_dran = index(sitz) % 2 == 0;
+    const bool nord_sued_dran = is_north_south(sitz);
     if (ai.spielart) return nord_sued_dran;
     return (nord_sued_dran && ai.spieler != Direction::north) || (sitz == ai.spieler && modus == 0);
 }
@@ -45,32 +43,30 @@ Kartenliste vorgeschrieben(const Handrekord& rekord, std::string_view regel, Dir
 // Settles which card of the suit is led.
 void Ai::auswahl_lead(Card karte, int modus)
 {
-    if (!spielart && ausspieldict.contains(karte.suit) && enthaelt(lead, karte)) return;
+    if (!spielart && ausspieldict.contains(karte.suit) && CardSet::of(lead).contains(karte)) return;
     if (kassiert_ganze_farbe(*this, karte)) {
-        const auto ohne_blockade = blockade_verhindern(dd_spielbar, karte);
-        randomkarte = ohne_blockade && enthaelt(dd_spielbar, *ohne_blockade) ? *ohne_blockade : karte;
+        randomkarte = blockade_verhindern(dd_spielbar, karte).value_or(karte);
         return;
     }
     if (ohne_konvention(*this, karte, modus)) return;
 
-    for (const Card beste : Kartenliste(dd_spielbar))
-        for (const Card gleiche : finde_gleiche_karte(beste))
-            if (!enthaelt(dd_spielbar, gleiche)) dd_spielbar.push_back(gleiche);
+    CardSet gleiche;
+    for (const Card beste : dd_spielbar) gleiche = gleiche | CardSet::of(finde_gleiche_karte(beste));
+    std::ranges::copy(gleiche - CardSet::of(dd_spielbar), std::back_inserter(dd_spielbar));
 
     const Direction sitz = werdran();
-    const Kartenliste gehalten = haelt(aktuelles_spiel(), sitz, karte.suit);
-    if (spielart || dd_spielbar.empty()) dd_spielbar = gehalten;
-    Kartenliste auswahl = gehalten;
-    std::erase_if(auswahl, [&](Card eigene) { return !enthaelt(dd_spielbar, eigene); });
+    const CardSet gehalten = aktuelles_spiel().play.remaining(sitz).in(karte.suit);
+    if (spielart || dd_spielbar.empty()) dd_spielbar = gehalten.list();
+    const CardSet auswahl = gehalten & CardSet::of(dd_spielbar);
 
-    const bool neue_farbe = aktuelles_spiel().getHand(sitz).in(karte.suit).size() == std::ssize(gehalten);
+    const bool neue_farbe = aktuelles_spiel().getHand(sitz).in(karte.suit) == gehalten;
     if (neue_farbe) {
-        ausspiel_waehle_karte(gehalten, auswahl, karte);
+        ausspiel_waehle_karte(gehalten.list(), auswahl.list(), karte);
         return;
     }
-    const bool nur_hohe = !auswahl.empty() && gehalten.front().rank >= Rank::ten;
-    if (nur_hohe && randomkarte && enthaelt(finde_gleiche_karte(auswahl.back()), *randomkarte))
-        randomkarte = auswahl.back();
+    const bool nur_hohe = !auswahl.empty() && gehalten.lowest().rank >= Rank::ten;
+    if (nur_hohe && randomkarte && CardSet::of(finde_gleiche_karte(auswahl.highest())).contains(*randomkarte))
+        randomkarte = auswahl.highest();
     subsequent_lead(karte);
 }
 

@@ -77,11 +77,10 @@ bool nimm_karte(Ai& ai, Bedingungsart art, std::optional<Card> karte)
 
 void wechsle_profile(Ai& ai, const Spielbedingung& bedingung)
 {
-    const JeSitz<int> leadprofil = bedingung.leadprofil.value(), abwurfprofil = bedingung.abwurfprofil.value();
-    ai.lege_leads_fest(leadprofil);
-    ai.leadprofil = leadprofil;
-    ai.lege_abwuerfe_fest(abwurfprofil);
-    ai.abwurfprofil = abwurfprofil;
+    ai.leadprofil = bedingung.leadprofil.value();
+    ai.abwurfprofil = bedingung.abwurfprofil.value();
+    ai.lege_leads_fest(ai.leadprofil);
+    ai.lege_abwuerfe_fest(ai.abwurfprofil);
     ai.leads_und_abwuerfe_nach_board_veraenderung_anpassen(ai.angleichung.board_vorher, ai.angleichung.board_nachher);
 }
 

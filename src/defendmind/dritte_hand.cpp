@@ -44,7 +44,7 @@ Stichlage lies_stich(const Ai& ai)
     Stichlage lage;
     lage.leadcard = leadcard;
     lage.secondcard = secondcard;
-    lage.nord_sued = index(sitz) % 2 == 0;
+    lage.nord_sued = is_north_south(sitz);
     lage.zweiter_bedient = secondcard.suit == farbe;
     lage.gestochen = !lage.zweiter_bedient && secondcard.suit == play.trumps;
     lage.partner_fuehrt = !lage.gestochen && (!lage.zweiter_bedient || leadcard > secondcard);
@@ -226,7 +226,8 @@ Wahl hoch_oder_niedrig(const Ai& ai, const Stichlage& lage)
 void spiele(Ai& ai, const Wahl& wahl)
 {
     ai.randomkarte = wahl.karte;
-    if (wahl.markieren) ai.auswahl_markierung_dritte_hand(wahl.karte);
+    if (!wahl.markieren) return;
+    ai.auswahl_markierung_dritte_hand(wahl.karte);
     logger().debug("self.randomkarte ", ai.randomkarte);
 }
 
@@ -248,10 +249,10 @@ void schliesse_ab(Ai& ai)
 {
     const Play& play = ai.live().play;
     const Direction sitz = play.whoseTurn();
-    const bool nord_sued = index(sitz) % 2 == 0;
+    const bool nord_sued = is_north_south(sitz);
     if (nord_sued && ai.anzahl_gewinner_ermitteln() >= 13 - play.getTrickIndex())
         ai.randomkarte = std::ranges::max(ai.dd_spielbar);
-    logger().info(std::string(156, '-'));
+    logger().info(trennlinie);
     const bool gegen_benutzer = ai.spieler == Direction::south;
     if (!nord_sued && (gegen_benutzer || ai.spieler == partner(sitz)))
         ai.randomkarte = billigste_gleiche(ai, *ai.randomkarte);
@@ -280,7 +281,7 @@ void auswahl_dritte_hand(Ai& ai)
 
 void Ai::dritte_hand()
 {
-    logger().info(std::string(104, '-'));
+    logger().info(kurze_trennlinie);
     logger().info("Methode dritte_hand");
     spiele_doch_funktion(Bedingungsart::spielenicht);
     if (!spiele_entgegen_dd.empty()) {

@@ -41,20 +41,23 @@ class Ausspielsuche
     void passe_leads_an();
     void kassiere_gewinner();
     Card ohne_blockade(Card gewinner) const;
-    bool spiele_erstes_ausspiel();  // says whether the choice is final
     void spiele_spaeter_aus();
     void waehle_unter_besten(const Kartenliste& spieledoch);
     Card niedrigste_beste() const;
     void waehle_ohne_loeser(const Kartenliste& doppelchicane, const Kartenliste& schnitt);
-    bool ziehe_truempfe();  // likewise
+    void waehle_aus_skript(Kartenliste auswahl, const Kartenliste& schnitt, const Kartenliste& spieledoch);
     void schliesse_ab();
 
-    bool nord_sued_dran() const { return index(sitz_) % 2 == 0; }
+    // These say whether their choice is final.
+    bool spiele_erstes_ausspiel();
+    bool ziehe_truempfe();
+
+    bool nord_sued_dran() const { return is_north_south(sitz_); }
     bool spieler_verteidigt() const { return ai_.spieler == Direction::east || ai_.spieler == Direction::west; }
     Kartenliste offene_leads() const { return ai_.ungespielt(bei(ai_.leads, sitz_)); }
-    auto leadwert() const
+    auto leadwert(Direction sitz) const
     {
-        return [this](Card karte) { return ai_.rekord().minvaluedict(sitz_, karte); };
+        return [this, sitz](Card karte) { return ai_.rekord().minvaluedict(sitz, karte); };
     }
 
     Ai& ai_;
@@ -81,7 +84,7 @@ void Ausspielsuche::passe_leads_an()
 
     Kartenliste moegliche = nur(ai_.dd_spielbar, ai_.lead);
     if (moegliche.empty()) return;
-    std::ranges::stable_sort(moegliche, {}, leadwert());
+    std::ranges::stable_sort(moegliche, {}, leadwert(ai_.werdran()));
     ai_.dd_spielbar = std::move(moegliche);
 }
 
@@ -167,7 +170,7 @@ void Ausspielsuche::waehle_unter_besten(const Kartenliste& spieledoch)
         logger().debug("callback ", spieledoch);
     }
     ai_.dd_spielbar = mit(im_skript, spieledoch);
-    ai_.randomkarte = std::ranges::min(ai_.dd_spielbar, {}, leadwert());
+    ai_.randomkarte = std::ranges::min(ai_.dd_spielbar, {}, leadwert(sitz_));
     if (ausfuehrlich) {
         logger().debug("self.dd_spielbar 1169 ", ai_.dd_spielbar);
         logger().debug("self.randomkarte nach 1169  ", ai_.randomkarte);
@@ -181,7 +184,7 @@ void Ausspielsuche::waehle_unter_besten(const Kartenliste& spieledoch)
 Card Ausspielsuche::niedrigste_beste() const
 {
     Kartenliste karten = ai_.dd_spielbar;
-    if (nord_sued_dran())
+    if (nord_sued_dran() && !ai_.spielart)
         std::erase_if(karten, [&](Card karte) { return ai_.anzahl_gewinner_ermitteln(karte.suit, false) == 0; });
     return std::ranges::min(karten.empty() ? ai_.dd_spielbar : karten);
 }
@@ -191,22 +194,38 @@ void Ausspielsuche::waehle_ohne_loeser(const Kartenliste& doppelchicane, const K
 {
     logger().debug("self.dd_spielbar = []");
     logger().debug("spieledoch: ", ai_.spieledoch);
-    const std::string strich(156, '-');
     const Kartenliste legale = ai_.live().play.validCards(sitz_).list();
     const Kartenliste im_skript = nur(offene_leads(), legale);
-    Kartenliste auswahl = ohne(im_skript, doppelchicane);
+    const Kartenliste auswahl = ohne(im_skript, doppelchicane);
     if (auswahl.empty()) {
         ai_.randomkarte = legale.front();
-        for (const auto& zeile : {strich, std::string("WARNUNG"), strich}) logger().debug(zeile);
+        logger().debug(trennlinie);
+        logger().debug("WARNUNG");
+        logger().debug(trennlinie);
     } else {
-        const Kartenliste ohne_schnitt = ohne(auswahl, schnitt);
-        if (!ohne_schnitt.empty()) auswahl = ohne_schnitt;
-        auswahl = mit(auswahl, nur(im_skript, ai_.spieledoch));
-        ai_.randomkarte = std::ranges::min(auswahl, {}, leadwert());
+        waehle_aus_skript(auswahl, schnitt, nur(im_skript, ai_.spieledoch));
     }
     logger().debug("an if und elif vorbei");
     logger().debug("self.randomkarte: ", ai_.randomkarte);
-    logger().debug(std::string(104, '-'));
+    logger().debug(kurze_trennlinie);
+}
+
+void Ausspielsuche::waehle_aus_skript(Kartenliste auswahl, const Kartenliste& schnitt, const Kartenliste& spieledoch)
+{
+    const auto protokolliere = [&](const auto&... werte) {
+        if (sitz_ != Direction::west) logger().debug(werte...);
+    };
+    const std::string liste = "self.lead" + std::string(sitzwort(sitz_)) + "_obj";
+    protokolliere(sitz_ == Direction::east ? "Ost" : sitzwort(sitz_), " am Stich, in elif für leere DD_spielbar");
+    if (const Kartenliste ohne_schnitt = ohne(auswahl, schnitt); !ohne_schnitt.empty()) {
+        auswahl = ohne_schnitt;
+        protokolliere("Erste if-Bedingung!");
+        protokolliere(liste, " in if mit schnittruckspiel ", auswahl);
+    }
+    auswahl = mit(auswahl, spieledoch);
+    protokolliere(liste, " = ", liste, " | callback ", auswahl);
+    ai_.randomkarte = std::ranges::min(auswahl, {}, leadwert(sitz_));
+    protokolliere("randomkarte ", ai_.randomkarte);
 }
 
 // The computer declares against a user who defends, and can draw trumps: with the low card towards partner's honours or

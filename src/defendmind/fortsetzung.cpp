@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "defendmind/ai.h"
+#include "defendmind/gleiche_karten.h"
 #include "defendmind/sequenzregel.h"
 
 namespace trumpwell {
@@ -26,13 +27,14 @@ constexpr Sequenzregel nach_figur[] = {
     {"T98", "AKQ", ohne_trumpf, 'T', 'T'},
 };
 
+// Here the third of the remaining cards follows, whichever that is.
+constexpr Sequenzregel dame_ueber_luecke[] = {{"QT9", "AKJ", beliebig, '9', '9'}};
+
 std::optional<Card> von_oben(CardSet karten, int platz)
 {
     if (karten.size() < platz) return std::nullopt;
     return karten.list()[static_cast<size_t>(karten.size() - platz)];
 }
-
-bool ist_klein(Card karte) { return karte.rank <= Rank::nine; }
 
 // From four small cards the second one shows the lead method.
 std::optional<Card> nach_kleiner_karte(Card erste, CardSet rest, Ausspielmethode methode)
@@ -51,11 +53,10 @@ std::optional<Card> nach_kleiner_karte(Card erste, CardSet rest, Ausspielmethode
 std::optional<Card> nach_hoher_karte(Card erste, CardSet rest, CardSet beste, bool trumpfkontrakt)
 {
     const bool as = erste.rank == Rank::ace;
-    const auto figur = as ? sequenzkarte(nach_as, beste, trumpfkontrakt, false)
-                          : sequenzkarte(nach_figur, beste, trumpfkontrakt, false);
-    constexpr Sequenzregel dame_ueber_luecke[] = {{"QT9", "AKJ", beliebig, '9', '9'}};
-    if (figur || !(as || sequenzkarte(dame_ueber_luecke, beste, trumpfkontrakt, false))) return figur;
-    return von_oben(rest, 3);
+    const auto regeln = as ? std::span<const Sequenzregel>(nach_as) : nach_figur;
+    if (const auto figur = sequenzkarte(regeln, beste, trumpfkontrakt, false)) return figur;
+    const auto dritte = von_oben(rest, 3);
+    return as || sequenzkarte(dame_ueber_luecke, beste, trumpfkontrakt, false) ? dritte : std::nullopt;
 }
 
 }  // namespace

@@ -110,19 +110,9 @@ void korrektur_drittefuenfte(Ai& ai)
     if (CardSet::of(ai.dd_spielbar).contains(farbe.front())) ai.randomkarte = farbe.front();
 }
 
-// Under which rule the hand prescribes a lead in place of the method's.
-std::string_view regelname(Ausspielmethode methode)
-{
-    switch (methode) {
-        case Ausspielmethode::drittefuenfte: return "drittefuenfte";
-        case Ausspielmethode::standard: return "vierte";
-        case Ausspielmethode::slawinsky: return "slawinsky";
-        case Ausspielmethode::attitude: return "attitude";
-        case Ausspielmethode::zweitevierte:
-        case Ausspielmethode::zweiteviertesechste: break;
-    }
-    return "zweitevierte";
-}
+// Under which rule the hand prescribes a lead in place of the method's, by method.
+constexpr std::array<std::string_view, 6> regelnamen{"zweitevierte", "drittefuenfte", "vierte",
+                                                     "slawinsky",    "zweitevierte",  "attitude"};
 
 }  // namespace
 
@@ -132,15 +122,13 @@ void Ai::auswahl_lead_von_kleinen_karten(Card karte)
     const Kartenliste gehalten = haelt(aktuelles_spiel(), werdran(), karte.suit);
     if (spielart || dd_spielbar.empty()) dd_spielbar = gehalten;
 
+    using enum Ausspielmethode;
     const Ausspielmethode methode = konventionen.ausspielmethode;
     const auto gewaehlt = kleine_karte(methode, {gehalten.rbegin(), gehalten.rend()}, CardSet::of(dd_spielbar));
     if (gewaehlt) randomkarte = gewaehlt;
-    const bool gerade = gehalten.size() % 2 == 0;
-    if (methode == Ausspielmethode::drittefuenfte || (methode == Ausspielmethode::slawinsky && gewaehlt && gerade))
-        korrektur_drittefuenfte(*this);
-    const bool nach_platz = methode == Ausspielmethode::drittefuenfte || methode == Ausspielmethode::zweitevierte ||
-                            methode == Ausspielmethode::zweiteviertesechste;
-    if (gewaehlt || nach_platz) spiele_doch_ausspiele(karte, regelname(methode));
+    else if (methode == slawinsky || methode == standard || methode == attitude) return;
+    if (methode == drittefuenfte || methode == slawinsky) korrektur_drittefuenfte(*this);
+    spiele_doch_ausspiele(karte, regelnamen[static_cast<size_t>(methode)]);
 }
 
 }  // namespace trumpwell

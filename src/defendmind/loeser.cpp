@@ -38,11 +38,15 @@ dealPBN stellung(const BridgeGame& spiel)
     return deal;
 }
 
-// The cards with the best score, and with each of them the lower cards that the solver rates equal to it.
+// The cards with the best score, and with each of them the lower cards that the solver rates equal to it. Behind the
+// last card the solver may leave anything.
 Loeserantwort werte_aus(int status, const futureTricks& antwort)
 {
-    Loeserantwort ergebnis{.status = status, .beste = {}, .hoechste_stichzahl = std::ranges::max(antwort.score)};
-    if (ergebnis.hoechste_stichzahl <= 0) return ergebnis;
+    Loeserantwort ergebnis{.status = status, .beste = {}, .hoechste_stichzahl = 0};
+    if (status != RETURN_NO_FAULT) return ergebnis;
+    for (int i = 0; i < antwort.cards; ++i)
+        ergebnis.hoechste_stichzahl = std::max(ergebnis.hoechste_stichzahl, antwort.score[i]);
+    if (ergebnis.hoechste_stichzahl == 0) return ergebnis;
     CardSet beste;
     for (int i = 0; i < antwort.cards; ++i) {
         if (antwort.score[i] != ergebnis.hoechste_stichzahl) continue;
@@ -79,10 +83,13 @@ std::vector<Loeserantwort> loese_gemeinsam(std::span<const BridgeGame* const> sp
 
 std::vector<Loeserantwort> loese(std::span<const BridgeGame* const> spiele, int mode)
 {
-    static const bool bereit = (SetMaxThreads(0), true);
-    static_cast<void>(bereit);
+    [[maybe_unused]] static const bool bereit = (SetMaxThreads(0), true);
     if (mode < 0 || mode > 2) mode = 1;
-    if (spiele.size() > 1) return loese_gemeinsam(spiele, mode);
+    if (spiele.size() > 1) {
+        auto antworten = loese_gemeinsam(spiele, mode);
+        if (antworten.front().status == RETURN_NO_FAULT) return antworten;
+    }
+    // Also after a common call that failed: one position that can't be solved spoils it for all.
     std::vector<Loeserantwort> ergebnis;
     for (const BridgeGame* spiel : spiele) {
         futureTricks antwort{};

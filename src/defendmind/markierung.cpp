@@ -21,9 +21,8 @@ CardSet signalkarten(const Ai& ai, Suit farbe)
 void Ai::auswahl_markierung_dritte_hand(Card karte)
 {
     // The solution view, too, asks whose turn it is in the live game.
-    const Direction live_dran = live().play.whoseTurn();
-    const bool alleinspieler_dran = live_dran == Direction::north || live_dran == Direction::south;
-    const bool spieler_verteidigt = spieler == Direction::east || spieler == Direction::west;
+    const bool alleinspieler_dran = index(live().play.whoseTurn()) % 2 == 0;
+    const bool spieler_verteidigt = !is_north_south(spieler);
     if ((spieler_verteidigt && alleinspieler_dran) || !darf_markieren(*this) || ist_trumpf(*this, karte)) return;
 
     const Direction sitz = werdran();

@@ -101,8 +101,6 @@ void melde(const Lage& lage, std::string_view text)
     else logger().debug(text);
 }
 
-void trennlinie() { logger().debug(std::string(156, '-')); }
-
 void protokolliere_farbe(const Lage& lage)
 {
     const auto& besitzer = lage.besitzer;
@@ -123,7 +121,7 @@ void protokolliere_farbe(const Lage& lage)
     }
     logger().debug("Karosind: ", seiten);
     logger().debug("minimum Karos ", lage.laenge());
-    trennlinie();
+    logger().debug(trennlinie);
     logger().debug("Karos tests");
     logger().debug("self.karosvoll ", besitzer);
     logger().debug("karos ", seiten);
@@ -135,7 +133,7 @@ void protokolliere_farbe(const Lage& lage)
     else logger().debug("2953");
     if (besitzer.size() > 2) logger().debug((besitzer[2] + 1) % 4 == besitzer[1]);
     else logger().debug("2958");
-    trennlinie();
+    logger().debug(trennlinie);
 }
 
 void protokolliere_zwei_karten(const Lage& lage)
@@ -194,33 +192,33 @@ bool ist_schnittposition(const Lage& lage)
 // The cards that East or West on turn shouldn't lead: the other side would catch an honour of theirs.
 Kartenliste Ai::schnittposition_erkennen(const BridgeGame& spiel) const
 {
-    std::array<bool, 4> schnittposition{};
+    std::map<Suit, bool> schnittposition;
     for (const Suit farbe : {Suit::spades, Suit::hearts, Suit::diamonds, Suit::clubs}) {
         const Lage lage(spiel.play, farbe);
         protokolliere_farbe(lage);
-        schnittposition[static_cast<size_t>(farbe)] = ist_schnittposition(lage);
+        schnittposition[farbe] = ist_schnittposition(lage);
     }
-    const auto gefunden = [&](Suit farbe) { return schnittposition[static_cast<size_t>(farbe)]; };
-    logger().debug("self.schnittpositionpiks = ", gefunden(Suit::spades) ? "Ja" : "Nein");
-    logger().debug("self.schnittpositioncoeurs = ", gefunden(Suit::hearts) ? "Ja" : "Nein");
-    logger().debug("self.schnittpositionkaros = ", gefunden(Suit::diamonds) ? "Ja" : "Nein");
-    logger().debug("self.schnittpositiontreffs = ", gefunden(Suit::clubs) ? "Ja" : "Nein");
+    for (const auto& [farbe, name] : {std::pair(Suit::spades, "piks"),
+                                      {Suit::hearts, "coeurs"},
+                                      {Suit::diamonds, "karos"},
+                                      {Suit::clubs, "treffs"}})
+        logger().debug("self.schnittposition", name, " = ", schnittposition[farbe] ? "Ja" : "Nein");
 
     const Direction dran = spiel.play.whoseTurn();
-    const bool nordsued_dran = index(dran) % 2 == 0;
+    const bool nordsued_dran = is_north_south(dran);
     Kartenliste schnittrueckspiel;
     for (const auto& [farbe, nummer] :
          {std::pair(Suit::clubs, 3639), {Suit::diamonds, 3652}, {Suit::spades, 3666}, {Suit::hearts, 3681}}) {
-        if (!gefunden(farbe)) continue;
+        if (!schnittposition[farbe]) continue;
         if (nordsued_dran) logger().debug("blöder Fehler2 ", nummer);
         else std::ranges::copy(haelt(spiel, dran, farbe), std::back_inserter(schnittrueckspiel));
     }
     logger().debug("schnittrückspiel ist: ", schnittrueckspiel);
-    trennlinie();
+    logger().debug(trennlinie);
     const Lage piks(spiel.play, Suit::spades);
     logger().debug("piksvoll ", piks.besitzer);
     logger().debug("piks ", piks.seiten);
-    trennlinie();
+    logger().debug(trennlinie);
     return schnittrueckspiel;
 }
 

@@ -10,8 +10,6 @@ namespace {
 
 CardSet gehalten(const Ai& ai, Suit farbe) { return ai.aktuelles_spiel().play.remaining(ai.werdran()).in(farbe); }
 
-bool ist_nord_sued(Direction sitz) { return sitz == Direction::north || sitz == Direction::south; }
-
 }  // namespace
 
 CardSet beste_der_farbe(const Ai& ai, Suit farbe) { return gehalten(ai, farbe) & CardSet::of(ai.dd_spielbar); }
@@ -68,21 +66,21 @@ std::optional<Card> waehle_lavinthal_graduell(int grad, CardSet kleine)
 
 std::optional<int> lavinthalvorgabe(const Signalvorgabe<int>& vorgaben, Suit farbe, Direction sitz)
 {
-    return ist_nord_sued(sitz) ? std::nullopt : vorgabe(vorgaben, farbe, sitz);
+    return is_north_south(sitz) ? std::nullopt : vorgabe(vorgaben, farbe, sitz);
 }
 
 bool darf_markieren(const Ai& ai)
 {
     const Direction sitz = ai.werdran();
-    if (ai.spielart) return !ist_nord_sued(sitz);
-    return sitz != ai.spieler && (!ist_nord_sued(sitz) || ai.spieler == Direction::north);
+    if (ai.spielart) return !is_north_south(sitz);
+    return sitz != ai.spieler && (!is_north_south(sitz) || ai.spieler == Direction::north);
 }
 
 bool ist_trumpf(const Ai& ai, Card karte)
 {
     if (ai.aktuelles_spiel().play.trumps != karte.suit) return false;
     logger().debug("in Trumpffarbe wird nicht markiert!");
-    logger().debug(std::string(156, '-'));
+    logger().debug(trennlinie);
     return true;
 }
 

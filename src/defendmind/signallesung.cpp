@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <map>
 
-#include "bridge/cardtables.h"
+#include "defendmind/signale.h"
 
 namespace trumpwell {
 
@@ -18,14 +18,8 @@ CardSet bis_zur_zehn(CardSet farbe)
     return auswahl;
 }
 
-// Two, four, six, eight, ten: under the Italian method they name another suit, the odd cards ask for their own.
-CardSet gerade(CardSet karten)
-{
-    CardSet auswahl;
-    for (const Card karte : karten)
-        if (index(karte.rank) % 2 == 0) auswahl.add(karte);
-    return auswahl;
-}
+// Under the Italian method they name another suit, the odd cards ask for their own.
+CardSet gerade(CardSet karten) { return karten - ungerade(karten); }
 
 Card zweitkleinste(CardSet karten)
 {

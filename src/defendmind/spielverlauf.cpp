@@ -5,6 +5,7 @@
 #include <span>
 #include <string_view>
 
+#include "defendmind/gleiche_karten.h"
 #include "defendmind/signallesung.h"
 
 namespace trumpwell {
@@ -17,8 +18,6 @@ Verlaufsstich als_verlaufsstich(const Trick& trick)
     for (const auto& [karte, sitz] : trick) stich.karten.push_back({sitz, karte});
     return stich;
 }
-
-bool klein(Card karte) { return karte.rank <= Rank::nine; }
 
 // Two cards are worth the same to a seat that was dealt every card between them.
 bool gleichwertig(CardSet hand, Card eine, Card andere)
@@ -46,6 +45,16 @@ Vorgabe vorgabe(std::string_view text)
     };
     if (const auto stelle = tafel.find(text); stelle != tafel.end()) return stelle->second;
     return erlaubte_lesungen(text).empty() ? Vorgabe::unbekannt : Vorgabe::signal;
+}
+
+// Any small card of the suit stands for another one. For an honour it is a miss, but not the end.
+Kartenurteil kleine_abgleichen(Card karte, Card verlangt, bool gleich, Kartenurteil treffer)
+{
+    using enum Kartenurteil;
+    const bool kleine_der_farbe = ist_klein(karte) && karte.suit == verlangt.suit;
+    if (kleine_der_farbe && ist_klein(verlangt)) return treffer == passt ? passt : daneben;
+    if (gleich) return treffer;
+    return kleine_der_farbe ? daneben : abbruch;
 }
 
 }  // namespace
@@ -99,11 +108,7 @@ Kartenurteil karte_abgleichen(const Stichmuster& muster, const Verlaufsstich& st
         }
         default: break;
     }
-    // Any small card of the suit stands for another one. For an honour it is a miss, but not the end.
-    const bool kleine_der_farbe = klein(*karte) && karte->suit == verlangt->suit;
-    const Kartenurteil sonst = kleine_der_farbe ? daneben : abbruch;
-    if (kleine_der_farbe && klein(*verlangt)) return treffer == passt ? passt : sonst;
-    return gleich ? treffer : sonst;
+    return kleine_abgleichen(*karte, *verlangt, gleich, treffer);
 }
 
 bool einzelnen_stich_abgleichen(const Stichmuster& muster, const Verlaufsstich& stich, const Play& play,

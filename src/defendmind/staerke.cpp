@@ -42,7 +42,7 @@ std::optional<Card> splitkarte(const Kartenliste& folge, const Konventionen& kon
 // suit.
 bool Ai::zeige_staerke_in_farbe(Card karte)
 {
-    logger().info(std::string(156, '-'));
+    logger().info(trennlinie);
     logger().info("in zeige_staerke_in farbe");
     const BridgeGame& spiel = aktuelles_spiel();
     const Direction sitz = spiel.play.whoseTurn();
@@ -71,7 +71,7 @@ bool Ai::zeige_staerke_in_farbe(Card karte)
         logger().info("An if-Bedingungen vorbei");
     }
     logger().info("an if-Block 29xx vorbei, müsste false returnieren");
-    logger().info(std::string(156, '-'));
+    logger().info(trennlinie);
     return false;
 }
 
@@ -79,12 +79,19 @@ bool Ai::zeige_staerke_in_farbe(Card karte)
 // the solver's best.
 void Ai::splitten(Card karte)
 {
-    const BridgeGame& spiel = aktuelles_spiel();
-    const Direction sitz = spiel.play.whoseTurn();
+    const Play& play = aktuelles_spiel().play;
+    const Direction sitz = play.whoseTurn();
     finde_sequenz(karte.suit, sitz);
-    Kartenliste folge = haelt(spiel, sitz, karte.suit);
+    const CardSet eigene = play.remaining(sitz).in(karte.suit);
+
+    // On lead the run may begin with the card that has just won the trick.
+    CardSet im_spiel = eigene;
+    if (const auto gespielt = play.getCurrentTrick()[sitz]) im_spiel.add(*gespielt);
+    Kartenliste folge = im_spiel.list();
     std::ranges::reverse(folge);
-    folge.resize(std::min(folge.size(), static_cast<size_t>(sequenzlaenge)));
+    folge.resize(static_cast<size_t>(sequenzlaenge));
+    std::erase_if(folge, [&](Card card) { return !eigene.contains(card); });
+
     const auto gewaehlt = splitkarte(folge, konventionen);
     if (gewaehlt && CardSet::of(dd_spielbar).contains(*gewaehlt)) randomkarte = *gewaehlt;
 }

@@ -7,15 +7,38 @@ namespace trumpwell {
 
 namespace {
 
-// A single best card stays, also when it is a trump.
-Kartenliste ohne_truempfe(Kartenliste beste, Suit truempfe)
+void protokolliere(const Trick& stich, CardSet viertehand)
 {
+    Kartenliste karten;
+    for (const auto& gespielt : stich) karten.push_back(gespielt.card);
+    logger().info(seat_after(stich.leader, 3));
+    logger().info(stich.suitLed());
+    logger().info(stich.leader);
+    logger().info(karten);
+    if (stich.size() > 2) logger().info("drittecard ", karten[2]);
+    logger().info(karten[0]);
+    logger().info(stich[seat_after(stich.leader)]);
+    logger().info(viertehand);
+}
+
+// The partner has the highest card and keeps the trick, even where trumps alone are best. A single best card stays, and
+// so do all of them when the seat has nothing to discard.
+Kartenliste ohne_truempfe(const Ai& ai, Suit truempfe)
+{
+    const Direction dummy = partner(ai.spieler);
     logger().info("partnercard ist das Maximum!");
-    logger().info("len dd-farbe ", CardSet::of(beste).size());
-    if (CardSet::of(beste).size() <= 1) return beste;
-    std::erase_if(beste, [&](Card karte) { return karte.suit == truempfe; });
-    logger().info("in if dd_spielbar neu ist: ", beste);
-    return beste;
+    logger().info(dummy);
+    logger().info(ai.werdran());
+    logger().info(ai.werdran() == dummy);
+    const CardSet dd_farbe = CardSet::of(ai.dd_spielbar);
+    logger().info("dd-farbe ", dd_farbe);
+    logger().info("len dd-farbe ", dd_farbe.size());
+    Kartenliste neue = ai.dd_spielbar;
+    const CardSet hand = ai.aktuelles_spiel().play.remaining(ai.werdran());
+    if (dd_farbe.size() <= 1 || hand == hand.in(truempfe)) return neue;
+    std::erase_if(neue, [&](Card karte) { return karte.suit == truempfe; });
+    logger().info("in if dd_spielbar neu ist: ", neue);
+    return neue;
 }
 
 }  // namespace
@@ -31,6 +54,7 @@ Kartenliste Ai::keine_gewinner_stechen() const
     const auto partnerkarte = stich[partner(sitz)];
 
     const CardSet viertehand = play.remaining(seat_after(stich.leader, 3)).in(ausgespielt);
+    protokolliere(stich, viertehand);
     CardSet maximumauswahl = viertehand;
     for (const auto& gespielt : stich)
         if (gespielt.card.suit == ausgespielt) maximumauswahl.add(gespielt.card);
@@ -40,7 +64,7 @@ Kartenliste Ai::keine_gewinner_stechen() const
     logger().info("viertehand ", viertehand);
 
     if (!play.trumps || play.winningCard(stich).suit == play.trumps) return dd_spielbar;
-    if (partnerkarte == maximumauswahl.highest()) return ohne_truempfe(dd_spielbar, *play.trumps);
+    if (partnerkarte == maximumauswahl.highest()) return ohne_truempfe(*this, *play.trumps);
     const CardSet offen = CardSet::whole_suit(ausgespielt) - play.playedCards();
     const bool partner_hat_maximum = !partnerkarte && !viertehand.empty() && viertehand.contains(offen.highest());
     if (partner_hat_maximum && !spielart) return dd_spielbar;

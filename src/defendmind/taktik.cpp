@@ -2,20 +2,15 @@
 
 #include "basis/log.h"
 #include "defendmind/ai.h"
+#include "defendmind/gleiche_karten.h"
 
 namespace trumpwell {
-
-namespace {
-
-bool enthaelt(const Kartenliste& liste, Card karte) { return std::ranges::find(liste, karte) != liste.end(); }
-
-}  // namespace
 
 std::optional<int> Ai::stiche_zum_ziel() const
 {
     if (spielart) return std::nullopt;
     const auto [nordsued, ostwest] = live().play.getTrickCount();
-    const int gemacht = index(spieler) % 2 == 0 ? ostwest : nordsued;
+    const int gemacht = is_north_south(spieler) ? ostwest : nordsued;
     return std::max(0, ziel - gemacht);
 }
 
@@ -82,7 +77,7 @@ Kartenliste Ai::lead_bei_rusinov_anpassen(const Kartenliste& liste)
             if (anzupassen(karte.suit) && (karte.rank < Rank::nine || gleichwertig)) neue = *getestet;
             ersetzt[karte.suit] = {karte, neue};
         }
-        if (!enthaelt(angepasst, neue)) angepasst.push_back(neue);
+        if (!CardSet::of(angepasst).contains(neue)) angepasst.push_back(neue);
     }
     return angepasst;
 }
@@ -91,21 +86,23 @@ Kartenliste Ai::lead_bei_rusinov_anpassen(const Kartenliste& liste)
 // discard away.
 Kartenliste Ai::doppelchicane_funktion(const BridgeGame& spiel) const
 {
-    logger().info(std::string(104, '-'));
+    logger().info(kurze_trennlinie);
     logger().info("in doppelchicane-funktion");
     const Play& play = spiel.play;
     if (!play.trumps) return {};
     const CardSet nordsued = play.remaining(Direction::north) | play.remaining(Direction::south);
     const Kartenliste hand = haelt(spiel, play.whoseTurn());
     logger().debug("hand ", hand);
-    logger().debug("verbleibende Treffs ", nordsued.in(Suit::clubs));
+    Kartenliste treffs = haelt(spiel, Direction::north, Suit::clubs);
+    std::ranges::copy(haelt(spiel, Direction::south, Suit::clubs), std::back_inserter(treffs));
+    logger().debug("verbleibende Treffs ", treffs);
     Kartenliste doppelchicane;
     for (const Card karte : hand) {
         logger().debug("Karte ", karte);
         if (nordsued.in(karte.suit).empty()) doppelchicane.push_back(karte);
     }
     logger().debug("SElf.doppelchicane ", doppelchicane);
-    logger().info(std::string(104, '-'));
+    logger().info(kurze_trennlinie);
     return doppelchicane;
 }
 
@@ -115,13 +112,9 @@ Kartenliste Ai::gleich_in_dummy(Card karte) const
 {
     const BridgeGame& spiel = aktuelles_spiel();
     const Direction dran = spiel.play.whoseTurn();
-    const CardSet meine = spiel.getHand(dran), partners = spiel.getHand(partner(dran));
-    Kartenliste gleiche;
-    for (int rang = index(karte.rank) - 1; rang >= 0; --rang) {
-        const Card naechste(static_cast<Rank>(rang), karte.suit);
-        if (partners.contains(naechste)) gleiche.push_back(naechste);
-        else if (!meine.contains(naechste)) break;
-    }
+    const CardSet partners = spiel.getHand(partner(dran));
+    Kartenliste gleiche = folge_darunter(karte, spiel.getHand(dran) | partners);
+    std::erase_if(gleiche, [&](Card andere) { return !partners.contains(andere); });
     return gleiche;
 }
 
@@ -143,7 +136,7 @@ std::optional<Card> Ai::blockade_verhindern(const Kartenliste& kopie_dd_spielbar
     if (tief_gut && !gegner.empty() && hoch < gegner.highest()) return tief;
     if (partners.empty()) {
         if (hoch_gut && ist_gewinner_in_farbe(hoch)) return hoch;
-    } else if (tief_gut && (hoch < partners.lowest() || partners.size() < meine.size())) {
+    } else if (tief_gut && hoch < partners.lowest()) {
         return tief;
     } else if (partners.size() == meine.size()) {
         if (hoch_gut && ist_gewinner_in_farbe(hoch) && !ist_gewinner_in_farbe(tief)) return hoch;

@@ -4,19 +4,23 @@
 #include "basis/log.h"
 #include "basis/system.h"
 #include "defendmind/ai.h"
+#include "defendmind/gleiche_karten.h"
 
 namespace trumpwell {
 
 namespace {
 
-bool klein(Card karte) { return karte.rank <= Rank::nine; }
-
-bool enthaelt(const Kartenliste& liste, Card karte) { return std::ranges::find(liste, karte) != liste.end(); }
-
 bool spielbar(const Ai& ai, Card karte)
 {
     const Play& play = ai.live().play;
     return play.isValidPlay(karte, play.whoseTurn());
+}
+
+Kartenwahl zufaellige_karte(const Play& play)
+{
+    const Kartenliste karten = play.validCards(play.whoseTurn()).list();
+    if (karten.empty()) return {};
+    return karten[static_cast<size_t>(zufallszahl(0, static_cast<int>(karten.size()) - 1))];
 }
 
 // The phases of one card choice and what they hand on to each other.
@@ -42,6 +46,7 @@ class Kartensuche
     std::optional<Kartenliste> beste_;          // the solver's best cards; missing when it wasn't asked
     bool karte_ausgetauscht_ = false;           // a scripted card replaced the engine's own
     const Spielbedingung* erfuellt_ = nullptr;  // the last condition that did so
+    std::vector<Signal> markierungen_;          // given before this card
 };
 
 void Kartensuche::suche()
@@ -94,6 +99,7 @@ bool Kartensuche::spiele_nach_position()
 {
     ai_.pdb_test();
     schreibe_zeit("in waehle_karte vor lencards()");
+    markierungen_ = ai_.markierungposnegliste;
     const int karten = ai_.lencards();
     const bool ausgespielt = karten == 0 || karten == 4;
     if (ausgespielt) {
@@ -108,7 +114,7 @@ bool Kartensuche::spiele_nach_position()
     } else {
         ai_.vierte_hand();
     }
-    logger().info(std::string(104, '-'));
+    logger().info(kurze_trennlinie);
     schreibe_zeit("in waehle_karte nach lencards()");
     return ausgespielt;
 }
@@ -145,7 +151,7 @@ void Kartensuche::pruefe_spieledoch(Kartenwahl eigene)
     } else if (beste_->empty()) {
         ai_.randomkarte = karte;
         karte_ausgetauscht_ = true;
-    } else if (enthaelt(*beste_, karte)) {
+    } else if (CardSet::of(*beste_).contains(karte)) {
         if (ai_.bool_eingetauschte_karte && !ai_.randomkarte.leer()) return;
         ai_.randomkarte = karte;
         karte_ausgetauscht_ = true;
@@ -178,33 +184,33 @@ void Kartensuche::waehle_signal()
 void Kartensuche::erweitere_spielbare()
 {
     const Card gewaehlt = *ai_.randomkarte;
-    if (!enthaelt(moegliche_, gewaehlt)) return;
+    if (!CardSet::of(moegliche_).contains(gewaehlt)) return;
     for (const Card karte : moegliche_)
-        if (karte.suit == gewaehlt.suit && (!klein(gewaehlt) || klein(karte))) ai_.dd_spielbar.push_back(karte);
+        if (karte.suit == gewaehlt.suit && (!ist_klein(gewaehlt) || ist_klein(karte))) ai_.dd_spielbar.push_back(karte);
 }
 
 // A scripted card gives way to the signal card of its suit, as long as the solver rates that one best.
 void Kartensuche::waehle_neu()
 {
-    const Kartenliste beste = beste_.value_or(Kartenliste());
+    ai_.markierungposnegliste = markierungen_;  // the engine's own card isn't played, nor its signal given
+    const CardSet beste = CardSet::of(beste_.value_or(Kartenliste()));
     const Card gewaehlt = *ai_.randomkarte;
     if (!beste.empty()) {
-        ai_.dd_spielbar = beste;
+        ai_.dd_spielbar = *beste_;
         std::erase_if(ai_.dd_spielbar, [&](Card karte) { return karte.suit != gewaehlt.suit; });
     }
     const int karten = ai_.lencards();
     const bool spielt_aus = karten == 0 || karten == 4;
-    if (!klein(gewaehlt) && !spielt_aus) return;
+    if (!ist_klein(gewaehlt) && !spielt_aus) return;
 
-    ai_.save_randomkarte = gewaehlt;
     if (spielt_aus) ai_.auswahl_lead(gewaehlt);
     else if (karten == 1) ai_.auswahl_zweite_hand(gewaehlt);
     else if (karten == 2) ai_.auswahl_markierung_dritte_hand(gewaehlt);
     else ai_.auswahl_markierung_vierte_hand();
 
     const Kartenwahl neu = ai_.randomkarte;
-    const bool hohe_statt_kleiner = neu && klein(gewaehlt) && !klein(*neu);
-    const bool bleibt = neu && (hohe_statt_kleiner ? !enthaelt(beste, gewaehlt) : enthaelt(beste, *neu));
+    const bool hohe_statt_kleiner = neu && ist_klein(gewaehlt) && !ist_klein(*neu);
+    const bool bleibt = neu && (hohe_statt_kleiner ? !beste.contains(gewaehlt) : beste.contains(*neu));
     if (!bleibt) ai_.randomkarte = gewaehlt;
 }
 
@@ -213,10 +219,9 @@ void Kartensuche::waehle_neu()
 void Ai::waehle_karte()
 {
     schreibe_zeit("in waehle karte anfang");
-    logger().info(std::string(156, '-'));
+    logger().info(trennlinie);
     logger().info("in wähle Karte");
     randomkarte = {};
-    save_randomkarte = {};
     if (live().play.isComplete()) return;
     try {
         Kartensuche(*this).suche();
@@ -225,8 +230,7 @@ void Ai::waehle_karte()
     }
     if (!randomkarte || !spielbar(*this, *randomkarte)) {
         logger().warning(randomkarte, " ist keine spielbare Karte, wähle zufällig");
-        const CardSet karten = live().play.validCards(live().play.whoseTurn());
-        randomkarte = karten.list().at(static_cast<size_t>(zufallszahl(0, karten.size() - 1)));
+        randomkarte = zufaellige_karte(live().play);
     }
     logger().sichere();
 }
@@ -237,12 +241,8 @@ void Ai::waehle_karte_zufaellig()
     const Play& play = live().play;
     const Direction sitz = play.whoseTurn();
     const bool erster_stich = play.getTrickCount() == std::array{0, 0};
-    if (erster_stich && sitz == Direction::west && play.isValidPlay(ausspiel, sitz)) {
-        randomkarte = ausspiel;
-        return;
-    }
-    const CardSet karten = play.validCards(sitz);
-    if (!karten.empty()) randomkarte = karten.list()[static_cast<size_t>(zufallszahl(0, karten.size() - 1))];
+    const bool wie_verlangt = erster_stich && sitz == Direction::west && play.isValidPlay(ausspiel, sitz);
+    randomkarte = wie_verlangt ? ausspiel : zufaellige_karte(play);
 }
 
 }  // namespace trumpwell

@@ -36,50 +36,61 @@ Stichlage lies_stich(const Ai& ai)
     return {leadcard, ausspieler, sitz, eigene, ai.dd_spielbar.empty() ? eigene : eigene & CardSet::of(ai.dd_spielbar)};
 }
 
-bool ist_nord_sued(Direction sitz) { return index(sitz) % 2 == 0; }
+CardSet haelt_farbe(const Ai& ai, const Stichlage& lage, Direction sitz)
+{
+    return ai.live().play.remaining(sitz).in(lage.leadcard.suit);
+}
+
+// The cards that take the trick for sure. Against the user all that the seat was dealt of the suit must be high, and
+// there must be one for each of dummy's cards. With him as partner each single one counts.
+CardSet sichere_gewinner(const Ai& ai, const Stichlage& lage, CardSet drittehand)
+{
+    CardSet zu_schlagen = drittehand | CardSet{lage.leadcard};
+    const CardSet viertehand = haelt_farbe(ai, lage, partner(lage.sitz));
+    const bool benutzer_verteidigt = !is_north_south(ai.spieler);
+    if (benutzer_verteidigt && !viertehand.empty()) zu_schlagen.add(viertehand.lowest());
+    const CardSet hohekarten = hoehere_als(zu_schlagen.highest(), lage.followers);
+    const int noetig = std::max(ai.live().getHand(lage.sitz).in(lage.leadcard.suit).size(), drittehand.size());
+    return benutzer_verteidigt || hohekarten.size() >= noetig ? hohekarten : CardSet();
+}
 
 // Declarer leads from hand and dummy plays next: the cheapest card that takes the trick for sure.
 Kartenwahl zweite_hand_kann_stich_gewinnen(const Ai& ai, const Stichlage& lage)
 {
-    logger().info(std::string(104, '-'));
+    logger().info(kurze_trennlinie);
     logger().info("In Methode. zweite_hand-kann_stich_gewinnen");
     logger().debug("Zweitehand ist: ", lage.followers);
     if (lage.followers.empty()) return Kartenwahl::Vermerk::kein_bedienzwang;
 
-    const auto haelt = [&](Direction sitz) { return ai.live().play.remaining(sitz).in(lage.leadcard.suit); };
-    const CardSet drittehand = haelt(seat_after(lage.sitz));
-    const CardSet viertehand = haelt(partner(lage.sitz));
-    CardSet zu_schlagen{lage.leadcard};
+    const CardSet drittehand = haelt_farbe(ai, lage, seat_after(lage.sitz));
     if (!drittehand.empty()) {
         logger().debug("Maxdrittehand: ", drittehand.highest());
         if (drittehand.highest().rank >= Rank::queen) return {};
-        zu_schlagen.add(drittehand.highest());
     }
-    const bool benutzer_verteidigt = !ist_nord_sued(ai.spieler);
-    if (benutzer_verteidigt && !viertehand.empty()) zu_schlagen.add(viertehand.lowest());
-
-    // Against the user every card that was dealt of the suit must be high, and there must be one for each of dummy's.
-    const CardSet hohekarten = hoehere_als(zu_schlagen.highest(), lage.followers);
-    const int noetig = std::max(ai.live().getHand(lage.sitz).in(lage.leadcard.suit).size(), drittehand.size());
-    const bool genug = !hohekarten.empty() && (benutzer_verteidigt || hohekarten.size() >= noetig);
-    if (genug) logger().debug("Hohe Karten sind: ", hohekarten);
+    Kartenwahl wahl = Kartenwahl::Vermerk::nicht_gewaehlt;
+    if (const CardSet hohekarten = sichere_gewinner(ai, lage, drittehand); !hohekarten.empty()) {
+        logger().debug("Hohe Karten sind: ", hohekarten);
+        wahl = hohekarten.lowest();
+    } else {
+        logger().debug("self.randomkarte, ", wahl);
+    }
     logger().info("Ende - zweite Hand kann Stich gewinnen!");
-    logger().info(std::string(104, '-'));
-    return genug ? Kartenwahl(hohekarten.lowest()) : Kartenwahl::Vermerk::nicht_gewaehlt;
+    logger().info(kurze_trennlinie);
+    return wahl;
 }
 
 // Declarer's side plays low when its last hand can't help beating the card led.
 bool partner_uebernimmt(const Ai& ai, const Stichlage& lage)
 {
-    if (ist_nord_sued(ai.spieler) || !ist_nord_sued(lage.sitz)) return false;
-    const CardSet vierter = ai.live().play.remaining(partner(lage.sitz)).in(lage.leadcard.suit);
+    if (is_north_south(ai.spieler) || !is_north_south(lage.sitz)) return false;
+    const CardSet vierter = haelt_farbe(ai, lage, partner(lage.sitz));
     return !vierter.empty() && vierter.lowest() > lage.leadcard;
 }
 
 // Declarer's side has all the tricks that are left and takes them from the top.
 bool nimmt_alle_stiche(const Ai& ai, const Stichlage& lage)
 {
-    if (!ist_nord_sued(lage.sitz) || ai.dd_spielbar.size() < 2) return false;
+    if (!is_north_south(lage.sitz) || ai.dd_spielbar.size() < 2) return false;
     if (ai.anzahl_gewinner_ermitteln() < 13 - ai.live().play.getTrickIndex()) return false;
     return lage.followers.highest() > lage.leadcard;
 }
@@ -156,7 +167,7 @@ std::optional<Card> zweithoechste(const Ai& ai, const Stichlage& lage)
     const std::vector<int>& besitzer = ai.farbevoll;
     const bool verteilt = besitzer.size() > 3 && besitzer[2] == besitzer[3] && besitzer[2] == (besitzer[0] + 2) % 4 &&
                           besitzer[2] % 2 != besitzer[1] % 2;
-    const int laenge_partner = ai.live().play.remaining(partner(lage.sitz)).in(lage.leadcard.suit).size();
+    const int laenge_partner = haelt_farbe(ai, lage, partner(lage.sitz)).size();
     if (!verteilt || laenge_partner < 2 || !lage.followers.contains(lage.eigene.highest())) return std::nullopt;
     const CardSet uebrige = lage.followers - CardSet{lage.followers.highest()};
     if (uebrige.empty()) return std::nullopt;
@@ -208,7 +219,7 @@ Ai::Zugabe zugabe(StichZweiNt methode)
 void Ai::zweite_hand()
 {
     randomkarte = {};
-    logger().info(std::string(104, '-'));
+    logger().info(kurze_trennlinie);
     logger().info("in Methode: zweite_hand");
     logger().debug("Self-DD-Spielbar in zweite Hand: ", dd_spielbar);
     if (dd_spielbar.size() == 1) {
@@ -217,9 +228,9 @@ void Ai::zweite_hand()
     }
 
     const Stichlage lage = lies_stich(*this);
-    if (!ist_nord_sued(lage.sitz) && live().play.dummy() == seat_after(lage.sitz)) {
+    if (!is_north_south(lage.sitz) && live().play.dummy() == seat_after(lage.sitz)) {
         randomkarte = zweite_hand_kann_stich_gewinnen(*this, lage);
-        logger().debug("Zurück in Def zweite_hand!");
+        if (lage.sitz == Direction::west) logger().debug("Zurück in Def zweite_hand!");
     }
     logger().debug("(VERSETZT) Typ self.randomkarte ", randomkarte);
     logger().debug(randomkarte          ? "self.randomkarte != None"
@@ -232,7 +243,7 @@ void Ai::zweite_hand()
         abwurffunktion();
         if (randomkarte.leer()) waehle_karte_zufaellig();
         logger().info("Ende zweite Hand");
-        logger().info(std::string(104, '-'));
+        logger().info(kurze_trennlinie);
         return;
     }
     const Wahl wahl = waehle(*this, lage);
@@ -248,7 +259,6 @@ void Ai::auswahl_zweite_hand(Card karte)
     if (!darf_markieren(*this) || zeige_staerke_in_farbe(karte)) return;
     if (ist_zu_splitten(*this, karte)) return splitten(karte);
 
-    const std::string trennlinie(156, '-');
     logger().debug(trennlinie);
     logger().debug("in Auswahl_zweite_hand");
     const Play& play = aktuelles_spiel().play;

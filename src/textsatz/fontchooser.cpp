@@ -11,7 +11,11 @@ FontChooser::FontChooser(const tk::Font& defaultfont)
     tk::call("tk", "fontchooser", "configure", "-parent", tk::root, "-title", "Schriftart und -größe auswählen",
              "-font", defaultfont, "-command", tk::list("set", wahl));
     tk::call("tk", "fontchooser", "show");
-    tk::wait_window(tk::Widget(".__tk__fontchooser"));
+    const tk::Widget fenster(".__tk__fontchooser");
+    tk::Widget(fenster.name() + ".apply").forget();  // nothing is applied before the choice is made
+    const auto sperre_andere = [=] { tk::call("grab", fenster); };
+    fenster.bind("<Visibility>", sperre_andere, tk::Binding::add);
+    tk::wait_window(fenster);
     if (wahl.get().empty()) return;
 
     const std::vector<std::string> schrift = tk::Value(wahl.get());

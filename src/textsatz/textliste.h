@@ -6,8 +6,8 @@
 
 namespace trumpwell {
 
-// How a piece of an explanation is set. seq and innseq hold two wordings parted by "//", of which the user's conventions
-// for leads from sequences and from interior sequences choose one.
+// How a piece of an explanation is set. seq and innseq hold two wordings parted by "//", of which the user's
+// conventions for leads from sequences and from interior sequences choose one.
 enum class Format { normal, fett, seq, innseq };
 
 struct Textstueck

@@ -64,24 +64,25 @@ void zeige(const tk::Widget& widget, const Hinweis& hinweis)
     const int platz = std::min(std::max(oben, schirmhoehe - unten), static_cast<int>(hinweis.vorgaben.max_height));
 
     tk::Font normal("-family", "Arial", "-size", 12), fett("-family", "Arial", "-size", 12, "-weight", "bold");
-    Satz satz = setze(hinweis, normal, fett, angenehme_zeile);
-    for (int groesse = 12; satz.hoehe > platz && groesse > 6; --groesse) {
-        for (tk::Font* font : {&normal, &fett}) font->configure("-size", groesse);
-        satz = setze(hinweis, normal, fett, ganze_breite);
-    }
-
-    const int x = std::max(0, std::min(links, schirmbreite - satz.breite));
-    const int y = schirmhoehe - unten >= satz.hoehe ? unten : std::max(0, oben - satz.hoehe);
+    const auto farbe = farben[static_cast<size_t>(std::clamp(hinweis.vorgaben.option, 1, 4) - 1)];
     fenster = tk::root.make("toplevel");
     fenster.wm("overrideredirect", true);
-    fenster.wm("geometry", std::to_string(satz.breite) + "x" + std::to_string(satz.hoehe) + "+" + std::to_string(x) +
-                               "+" + std::to_string(y));
-    const auto farbe = farben[static_cast<size_t>(std::clamp(hinweis.vorgaben.option, 1, 4) - 1)];
     const tk::Widget text =
         fenster.make("text", "-font", normal, "-bg", farbe, "-wrap", "none", "-borderwidth", 1, "-relief", "solid",
                      "-highlightthickness", 0, "-padx", rand - 1, "-pady", rand - 1);
     text.pack("-fill", "both", "-expand", true);
     text("tag", "configure", "fett", "-font", fett);
+
+    // Measuring is quick now that a widget uses the fonts.
+    Satz satz = setze(hinweis, normal, fett, angenehme_zeile);
+    for (int groesse = 12; satz.hoehe > platz && groesse > 6; --groesse) {
+        for (tk::Font* font : {&normal, &fett}) font->configure("-size", groesse);
+        satz = setze(hinweis, normal, fett, ganze_breite);
+    }
+    const int x = std::max(0, std::min(links, schirmbreite - satz.breite));
+    const int y = schirmhoehe - unten >= satz.hoehe ? unten : std::max(0, oben - satz.hoehe);
+    fenster.wm("geometry", std::to_string(satz.breite) + "x" + std::to_string(satz.hoehe) + "+" + std::to_string(x) +
+                               "+" + std::to_string(y));
     for (const auto& [stueck, format] : satz.zeilen)
         text("insert", "end", stueck, format == Format::fett ? "fett" : "");
     farbsymbole_rot_einfaerben(text);

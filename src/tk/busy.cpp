@@ -74,12 +74,18 @@ void forget_steps()
     run_planned = false;
 }
 
-Waiting::Waiting() : handlers_(std::exchange(handlers, 0)), work_(std::exchange(work, 0)) {}
+// What waits for the end of the handlers that run now still waits for it: Tk may yet call a command that one of them
+// has replaced.
+Waiting::Waiting()
+    : handlers_(std::exchange(handlers, 0)), work_(std::exchange(work, 0)), postponed_(std::exchange(postponed, {}))
+{}
 
 Waiting::~Waiting()
 {
     handlers = handlers_;
     work = work_;
+    postponed.insert(postponed.end(), postponed_.begin(), postponed_.end());
+    plan_postponed();
 }
 
 Work::Work() { ++work; }

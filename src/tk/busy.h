@@ -16,13 +16,13 @@ class Work
 };
 bool working();
 
-// What a press does when it writes data: canvas.bind("<Button-1>", [&] { tk::press([&] { click(); }); }). With a button,
-// that one looks busy meanwhile.
+// What a press does when it writes data: canvas.bind("<Button-1>", [&] { tk::press([&] { click(); }); }). With a
+// button, that one looks busy meanwhile.
 void press(const std::function<void()>& worker);
 void press(const Widget& button, const std::function<void()>& worker);
 
-// Shows the widget pressed, with the wait cursor, while the worker runs. Presses that wait already come first. Without a
-// widget only the worker runs.
+// Shows the widget pressed, with the wait cursor, while the worker runs. Presses that wait already come first. Without
+// a widget only the worker runs.
 void button_busy(const Widget& widget, const std::function<void()>& worker);
 
 void show_busy(const Widget& widget);  // the wait cursor

@@ -16,12 +16,6 @@ namespace {
 
 std::map<std::string, std::shared_ptr<Callback>> handlers;  // by the name of their command
 
-struct Given
-{
-    Place place;
-    std::string command;
-};
-
 struct Owner
 {
     std::vector<Given> commands;
@@ -39,13 +33,9 @@ int count_release(ClientData, XEvent* event)
 }
 
 // A button shows itself pressed after the handlers of a press. When one of them has handled the release in an update,
-// none would follow that lets it rise again.
-void let_rise(const std::string& button)
-{
-    after(0, [button] {
-        if (Widget(button).exists()) call("event", "generate", button, "<ButtonRelease-1>");
-    });
-}
+// none would follow that lets it rise again. This one comes before all that waits, since the pointer's return to the
+// button would fix its look.
+void let_rise(const Widget& button) { call("event", "generate", button, "<ButtonRelease-1>", "-when", "head"); }
 
 int run_command(ClientData data, Tcl_Interp* tcl, int count, Tcl_Obj* const words[])
 {
@@ -58,10 +48,11 @@ int run_command(ClientData data, Tcl_Interp* tcl, int count, Tcl_Obj* const word
     guard([&] { outcome = (*handler)(arguments); });
 
     const Event event = event_of(arguments);
-    const bool is_press = event.type == ButtonPress;
-    if (event.type != 0 && event.type != DestroyNotify && !Widget(event.widget).exists()) outcome = Outcome::stop;
-    else if (is_press && releases != releases_before && Widget(event.widget).winfo("class") == "Button")
-        let_rise(event.widget);
+    const Widget widget(event.widget);
+    const bool is_gone = event.type != 0 && event.type != DestroyNotify && !widget.exists();
+    const bool was_released = event.type == ButtonPress && releases != releases_before;
+    if (is_gone) outcome = Outcome::stop;
+    else if (was_released && widget.winfo("class") == "Button") let_rise(widget);
     Tcl_SetObjResult(tcl, Tcl_NewBooleanObj(outcome != Outcome::refuse));
     return outcome == Outcome::stop ? TCL_BREAK : TCL_OK;
 }
@@ -88,9 +79,7 @@ void tidy(const Widget& canvas, Owner& owner)
 {
     if (owner.commands.size() < owner.tidy_at || canvas.winfo("class") != "Canvas") return;
     std::erase_if(owner.commands, [&](const Given& given) {
-        const std::string& item = given.place.target;
-        const bool is_item = !item.empty() && item.find_first_not_of("0123456789") == std::string::npos;
-        if (!is_item || canvas("type", item) != "") return false;
+        if (!given.place.is_item() || canvas("type", given.place.target) != "") return false;
         drop_command(given.command);
         return true;
     });
@@ -98,6 +87,8 @@ void tidy(const Widget& canvas, Owner& owner)
 }
 
 }  // namespace
+
+bool Place::is_item() const { return !target.empty() && target.find_first_not_of("0123456789") == std::string::npos; }
 
 Event event_of(const Arguments& arguments)
 {
@@ -138,10 +129,10 @@ void drop_command(const std::string& command)
     });
 }
 
-void give_command(const std::string& widget, Place place, const std::string& command)
+void give_command(const std::string& widget, Given given)
 {
     Owner& owner = owner_of(widget);
-    owner.commands.push_back({std::move(place), command});
+    owner.commands.push_back(std::move(given));
     tidy(Widget(widget), owner);
 }
 

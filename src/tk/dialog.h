@@ -20,8 +20,8 @@ std::optional<bool> askyesnocancel(const std::string& title, const std::string& 
 
 std::optional<std::string> askcolor();  // nothing when the user cancels
 
-// Tests answer in the user's place: "yes", "no", "cancel" or "ok", and a colour or "" where neither title nor message is
-// given. An empty function brings the boxes back.
+// Tests answer in the user's place: "yes", "no", "cancel" or "ok", and a colour or "" where neither title nor message
+// is given. An empty function brings the boxes back.
 void answer_boxes(std::function<std::string(const std::string& title, const std::string& message)> answer);
 
 }  // namespace trumpwell::tk

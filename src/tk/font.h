@@ -4,8 +4,8 @@
 
 namespace trumpwell::tk {
 
-// A named font: Font("-family", "Arial", "-size", 12, "-weight", "bold"). Widgets take it by its name, so a change shows
-// in all of them at once. They keep the last look of a font that is gone.
+// A named font: Font("-family", "Arial", "-size", 12, "-weight", "bold"). Widgets take it by its name, so a change
+// shows in all of them at once. They keep the last look of a font that is gone.
 class Font
 {
   public:

@@ -13,7 +13,6 @@ struct Picture
     std::vector<unsigned char> pixels;
 };
 Picture read_picture(const std::filesystem::path& file);  // PNG or GIF
-Picture decode_picture(std::string_view bytes);
 Picture scaled(const Picture& picture, int width, int height);  // with antialiasing
 
 // A picture as widgets and canvases show it. It vanishes from them with its image.
@@ -42,9 +41,7 @@ class Album
     struct Page
     {
         std::filesystem::path file;
-        std::vector<Picture> sizes;  // as it was read, then half as large, ...
-        Picture shown;
-        void show(int width, int height);
+        Picture original, shown;
     };
     std::vector<Page> pages_;
     int width_ = 0, height_ = 0;

@@ -25,20 +25,28 @@ class Waiting
 
   private:
     int handlers_, work_;
+    std::vector<std::function<void()>> postponed_;
 };
 
-// The Tcl commands behind the handlers that a widget holds. `place` says where it holds one; an empty name is a place
-// that no later handler takes over.
+// Where a widget holds a handler.
 struct Place
 {
     std::string target;  // a canvas item or a tag, empty for the widget itself
     std::string name;    // an option or an event
     bool operator==(const Place&) const = default;
+    bool is_item() const;  // a canvas item: its number
+};
+
+// The Tcl command behind a handler. It lives until it is dropped or its widget is gone.
+struct Given
+{
+    Place place;
+    std::string command;
 };
 std::string new_command(Callback handler);
 void drop_command(const std::string& command);
-void give_command(const std::string& owner, Place place, const std::string& command);
-void drop_commands(const std::string& owner, const Place& place);
+void give_command(const std::string& widget, Given given);
+void drop_commands(const std::string& widget, const Place& place);
 void forget_handlers();  // all of them
 
 // The scripts that make Tk tell what an Event and an Edit hold.

@@ -6,8 +6,8 @@ namespace trumpwell::tk {
 
 std::string text_index(int line, int column);  // of a text widget: lines count from 1, columns from 0
 
-// The handler sees each change of an entry or a spin box before it happens, and each coming and going of the focus. What
-// it refuses doesn't happen: validate(entry, [](const tk::Edit& edit) { return edit.after.size() < 5; }).
+// The handler sees each change of an entry or a spin box before it happens, and each coming and going of the focus.
+// What it refuses doesn't happen: validate(entry, [](const tk::Edit& edit) { return edit.after.size() < 5; }).
 void validate(const Widget& entry, std::function<bool(const Edit&)> handler);
 
 }  // namespace trumpwell::tk

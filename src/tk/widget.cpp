@@ -7,12 +7,6 @@ namespace trumpwell::tk {
 
 namespace {
 
-struct Given
-{
-    Place place;
-    std::string command;
-};
-
 // Runs a call that hands new commands to a widget. When it fails, nobody has them.
 Value give(const std::string& widget, const std::vector<Value>& line, const std::vector<Given>& commands, Binding how)
 {
@@ -25,7 +19,7 @@ Value give(const std::string& widget, const std::vector<Value>& line, const std:
     }
     for (const Given& given : commands) {
         if (how == Binding::replace) drop_commands(widget, given.place);
-        give_command(widget, given.place, given.command);
+        give_command(widget, given);
     }
     return result;
 }
@@ -68,11 +62,6 @@ std::string new_path(const Widget& parent, std::string_view type)
     static int count = 0;
     const std::string name = "." + std::string(type.substr(type.find_last_of(':') + 1)) + std::to_string(++count);
     return parent == root ? name : parent.name() + name;
-}
-
-bool is_number(const std::string& text)
-{
-    return !text.empty() && text.find_first_not_of("0123456789") == std::string::npos;
 }
 
 }  // namespace
@@ -148,12 +137,15 @@ void Widget::unbind(std::string_view event) const
     drop_commands(path_, {"", std::string(event)});
 }
 
-void Widget::attach_tag(const Value& tag, std::string_view event, Callback handler, Binding how) const
+bool Widget::attach_tag(const Value& tag, std::string_view event, Callback handler, Binding how) const
 {
     const Place place{tag.text(), std::string(event)};
-    if (winfo("class") == "Text") return bind_event(path_, {path_, "tag", "bind", tag}, place, std::move(handler), how);
-    const bool is_gone = is_number(place.target) && call(path_, "type", tag) == "";
-    if (!is_gone) bind_event(path_, {path_, "bind", tag}, place, std::move(handler), how);
+    const bool is_text = winfo("class") == "Text";
+    if (!is_text && place.is_item() && call(path_, "type", tag) == "") return false;
+    std::vector<Value> line{path_, "bind", tag};
+    if (is_text) line.insert(line.begin() + 1, "tag");
+    bind_event(path_, line, place, std::move(handler), how);
+    return true;
 }
 
 Widget widget_at(int x_root, int y_root) { return Widget(call("winfo", "containing", x_root, y_root)); }

@@ -44,14 +44,17 @@ class Widget
 
     // The handler takes nothing or a const Event&. Binding::add leaves the former ones in force.
     template <Handler F>
-    void bind(std::string_view event, F handler, Binding how = Binding::replace) const { attach(event, callback(std::move(handler)), how); }
+    void bind(std::string_view event, F handler, Binding how = Binding::replace) const
+    {
+        attach(event, callback(std::move(handler)), how);
+    }
     void unbind(std::string_view event) const;
 
-    // The same for an item of a canvas or a tag of a text. An item that is gone is passed over.
+    // The same for an item of a canvas or a tag of a text. False when the item is gone.
     template <Handler F>
-    void tag_bind(const Value& tag, std::string_view event, F handler, Binding how = Binding::replace) const
+    bool tag_bind(const Value& tag, std::string_view event, F handler, Binding how = Binding::replace) const
     {
-        attach_tag(tag, event, callback(std::move(handler)), how);
+        return attach_tag(tag, event, callback(std::move(handler)), how);
     }
 
     // What the window manager does with a window: window.wm("title", "Trumpwell Trainer").
@@ -65,7 +68,7 @@ class Widget
     void arrange(std::string_view manager, const std::vector<Word>& options) const;
     Value manage(std::string_view what, const std::vector<Word>& words) const;
     void attach(std::string_view event, Callback handler, Binding how) const;
-    void attach_tag(const Value& tag, std::string_view event, Callback handler, Binding how) const;
+    bool attach_tag(const Value& tag, std::string_view event, Callback handler, Binding how) const;
 
     std::string path_;
 };
@@ -76,7 +79,10 @@ Widget widget_at(int x_root, int y_root);  // on the screen; no widget where non
 // For every widget of a class: bind_class("Text", "<Enter>", [] { return Break(); }). "all" is every widget there is.
 void bind_class(std::string_view widgets, std::string_view event, Callback handler);
 template <Handler F>
-void bind_class(std::string_view widgets, std::string_view event, F handler) { bind_class(widgets, event, callback(std::move(handler))); }
+void bind_class(std::string_view widgets, std::string_view event, F handler)
+{
+    bind_class(widgets, event, callback(std::move(handler)));
+}
 void unbind_class(std::string_view widgets, std::string_view event);
 
 }  // namespace trumpwell::tk

@@ -63,6 +63,7 @@ void on_resize(const Widget& window, std::function<void()> handler)
         if (event.widget != window.name() || same_size || state->waits) return;
         state->waits = true;
         when_free([=] {
+            if (!window.exists()) return;
             *state = {window.width(), window.height()};
             handler();
         });

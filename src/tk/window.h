@@ -10,7 +10,7 @@ namespace trumpwell::tk {
 
 std::string cursor(std::string_view name);  // "wait" is the busy cursor, "" the normal one
 
-// A colour that Tk accepts, "SystemButtonFace" included. Nothing for any other text: an option that gets it is left out.
+// A colour that Tk accepts, "SystemButtonFace" included. Nothing for any other text; such an option is left out.
 std::optional<std::string> colour(std::string_view name);
 
 void maximise(const Widget& window);

@@ -23,8 +23,8 @@ TEST(Stechen, DemPartnerNimmtManDenStichNichtWeg)
     const std::initializer_list<const char*> gegner_sticht{"Treff Dame", "Treff As", "Pik Dame"};
     const Fall faelle[]{
         {"vierte Hand, Partner hoch", partner_hoch, karten({"Pik 2", "Herz 2"}), karten({"Herz 2"})},
-        {"nur gleich gute Trümpfe", partner_hoch, karten({"Pik 5", "Pik 2"}), {}},
-        {"ein einziger Trumpf", partner_hoch, karten({"Pik 2"}), karten({"Pik 2"})},
+        {"auch wenn nur Trümpfe gut sind", partner_hoch, karten({"Pik 5", "Pik 2"}), {}},
+        {"außer mit der einzigen guten Karte", partner_hoch, karten({"Pik 2"}), karten({"Pik 2"})},
         {"vierte Hand, Gegner hoch", gegner_hoch, karten({"Pik 5", "Pik 2", "Herz 2"}), karten({"Pik 2"})},
         {"ohne Löser", gegner_hoch, {}, karten({"Pik 2"})},
         {"Stechen ist nicht das Beste", gegner_hoch, karten({"Herz 2"}), karten({"Herz 2"})},
@@ -44,6 +44,15 @@ TEST(Stechen, DemPartnerNimmtManDenStichNichtWeg)
         ai->dd_spielbar = fall.beste;
         EXPECT_EQ(ai->keine_gewinner_stechen(), fall.bleibt) << fall.lage;
     }
+}
+
+TEST(Stechen, WerNichtsAbzuwerfenHatBehaeltDieBestenTruempfe)
+{
+    const auto ai =
+        Probehand{.pbn = ".AKQJ.AKQJ.AKQJT .T987.T987.98765 AKQJT98765432... .65432.65432.432", .kontrakt = "4S"}.ai();
+    spiele(*ai, {"Herz 2", "Herz As", "Herz 7"});
+    ai->dd_spielbar = karten({"Pik 9", "Pik 8"});
+    EXPECT_EQ(ai->keine_gewinner_stechen(), ai->dd_spielbar);
 }
 
 TEST(Abwurf, DieVierteHandStichtSoBilligWieMoeglich)

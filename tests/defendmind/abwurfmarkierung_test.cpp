@@ -50,6 +50,7 @@ TEST(Abwurfmarkierung, FolgtAuftragUndMethode)
              {"K98742", "pos", polnisch, "2", 1},
              {"KJ98742", "pos", polnisch, "4", 1},
              {"KQJ98742", "pos", polnisch, "2", 1},
+             {"KQJ987642", "pos", polnisch, "K", 1},
              {"K9742", "neg", polnisch, "K", 1},
          }) {
         const auto ai = ost_wirft_ab(herzen, auftrag);
@@ -65,6 +66,9 @@ TEST(Abwurfmarkierung, PolnischeKarteNurWennDerLoeserSieErlaubt)
     ai->konventionen.abwurfmarkierungpositivnegativ = polnisch;
     ai->dd_spielbar = karten({"Herz 9", "Herz 7"});
     EXPECT_EQ(wirf_ab(*ai), "7");
+    ai->abwurfliste.clear();
+    ai->dd_spielbar = karten({"Herz Koenig"});
+    EXPECT_EQ(wirf_ab(*ai), "K");
 }
 
 TEST(Abwurfmarkierung, ErsterItalienischerAbwurfErmutigtMitUngeraderKarte)
@@ -89,6 +93,9 @@ TEST(Abwurfmarkierung, LavinthalabwurfGehtVorUndNimmtGeradeKarten)
         EXPECT_EQ(wirf_ab(*ai), gewaehlt) << herzen;
         EXPECT_EQ(ai->abwurfliste.size(), 1u);
     }
+    const auto ai = ost_wirft_ab("K98643", "pos");  // not Italian
+    ai->rekord().lavabw[{Suit::hearts, Direction::east}] = 2;
+    EXPECT_EQ(wirf_ab(*ai), "3");
 }
 
 // East is to encourage diamonds and has no odd one. Where the hand lets another suit ask for diamonds, a low club or a
@@ -108,16 +115,21 @@ TEST(Abwurfmarkierung, ErsatzfarbeBittetUmDieGesuchte)
              {{{clubs, 2}, {hearts, 0}}, "Karo As", 0},
              {{}, "Karo As", 0},
          }) {
-        const auto ai = Probehand{.pbn = "AKQJ.KQJ.KQJ.KQJ .T975.A864.T9752 T987.A86.T97.A86 65432.432.532.43"}.ai();
-        spiele(*ai, {"Pik 2", "Pik As"});
-        ai->konventionen.abwurfmarkierungersterabwurf = ErsterAbwurf::italienisch;
-        ai->dd_spielbar = haelt(ai->live(), Direction::east);
-        ai->rekord().abw[{diamonds, Direction::east}] = "pos";
-        for (const auto& [farbe, ziel] : lavabw) ai->rekord().lavabw[{farbe, Direction::east}] = ziel;
-        ai->randomkarte = karte("Karo As");
-        ai->auswahl_markierung_abwuerfe(karte("Karo As"));
-        EXPECT_EQ(ai->randomkarte, Kartenwahl(karte(gewaehlt)));
-        EXPECT_EQ(ai->abwurfliste.size(), signale);
+        for (const bool in_loesung : {false, true}) {
+            const auto ai =
+                Probehand{.pbn = "AKQJ.KQJ.KQJ.KQJ .T975.A864.T9752 T987.A86.T97.A86 65432.432.532.43"}.ai();
+            spiele(*ai, {"Pik 2", "Pik As"});
+            ai->loesung = ai->live();
+            ai->spielart = in_loesung;
+            ai->konventionen.abwurfmarkierungersterabwurf = ErsterAbwurf::italienisch;
+            ai->dd_spielbar = haelt(ai->live(), Direction::east);
+            ai->rekord().abw[{diamonds, Direction::east}] = "pos";
+            for (const auto& [farbe, ziel] : lavabw) ai->rekord().lavabw[{farbe, Direction::east}] = ziel;
+            ai->randomkarte = karte("Karo As");
+            ai->auswahl_markierung_abwuerfe(karte("Karo As"));
+            EXPECT_EQ(ai->randomkarte, Kartenwahl(karte(gewaehlt)));
+            EXPECT_EQ(ai->abwurfliste.size(), signale);
+        }
     }
 }
 
@@ -145,13 +157,37 @@ TEST(Abwurfmarkierung, NachEinemSignalInDerFarbeKommtDieLaenge)
     }
 }
 
-TEST(Abwurfmarkierung, TruempfeSignalisierenNicht)
+// There the seat may discard any card of the suit, whatever the solver said of the live game.
+TEST(Abwurfmarkierung, LoesungsansichtMerktSichDieKarte)
+{
+    const auto ai = ost_wirft_ab("K942", "neg");
+    ai->loesung = ai->live();
+    ai->live().play.restart();
+    ai->spielart = true;
+    for (const char* gewaehlt : {"9", "2"}) {  // attitude, then count
+        ai->dd_spielbar = karten({"Treff 2"});
+        EXPECT_EQ(wirf_ab(*ai), gewaehlt);
+        EXPECT_EQ(ai->dd_spielbar, karten({"Herz 2", "Herz 4", "Herz 9", "Herz Koenig"}));
+        EXPECT_EQ(ai->abwurfliste, (std::vector<Signal>{{Suit::hearts, Direction::east, herz('9')}}));
+    }
+    ai->loesung->play.trumps = Suit::hearts;
+    ai->dd_spielbar.clear();
+    EXPECT_EQ(wirf_ab(*ai), "K");
+    EXPECT_EQ(ai->dd_spielbar.size(), 4u);
+}
+
+TEST(Abwurfmarkierung, TruempfeUndAlleinspielerSignalisierenNicht)
 {
     const auto ai = ost_wirft_ab("K942", "pos");
     ai->live().play.trumps = Suit::hearts;
     ai->dd_spielbar.clear();
     EXPECT_EQ(wirf_ab(*ai), "K");
     EXPECT_TRUE(ai->dd_spielbar.empty());
+    ai->live().play.trumps = Suit::spades;
+    ai->spieler = Direction::east;
+    EXPECT_EQ(wirf_ab(*ai), "K");
+    ai->spieler = Direction::west;
+    EXPECT_EQ(wirf_ab(*ai), "2");
 }
 
 }  // namespace

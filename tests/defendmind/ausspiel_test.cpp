@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "defendmind/tisch.h"
+#include "basis/log.h"
+#include "defendmind/lage.h"
 
 namespace trumpwell {
 namespace {
@@ -156,6 +157,15 @@ TEST(Ausspiel, NurDieBestenKartenDesLoesersZaehlen)
     EXPECT_EQ(gewaehlt(*ai), 'Q');  // without the king it is an interior sequence
 }
 
+TEST(Ausspiel, GleichwertigeKartenSindSoGutWieDieBesten)
+{
+    const auto ai = west_haelt("KQJ7");
+    ai->konventionen.ausspielmethode_sequenzen = Sequenzen::normal;
+    ai->dd_spielbar = karten({"Pik Bube"});
+    ai->auswahl_lead(karte("Pik Bube"));
+    EXPECT_EQ(gewaehlt(*ai), 'K');
+}
+
 TEST(Ausspiel, DieHandSchreibtDieKarteVor)
 {
     const auto west = [](std::initializer_list<const char*> liste) {
@@ -186,6 +196,23 @@ TEST(Ausspiel, DieHandSchreibtDieKarteVor)
         ai->randomkarte = karte("Pik Koenig");
         ai->spiele_doch_ausspiele(karte("Pik Koenig"), fall.regel);
         EXPECT_EQ(gewaehlt(*ai), fall.spielt) << fall.regel;
+    }
+}
+
+TEST(Ausspiel, JedeMethodeHatIhreVorschrift)
+{
+    using enum Ausspielmethode;
+    for (const auto& [methode, regel] : {std::pair{zweitevierte, "zweitevierte"},
+                                         {zweiteviertesechste, "zweitevierte"},
+                                         {drittefuenfte, "drittefuenfte"},
+                                         {standard, "vierte"},
+                                         {slawinsky, "slawinsky"},
+                                         {attitude, "attitude"}}) {
+        const auto ai = west_haelt("K9753");
+        ai->konventionen.ausspielmethode = methode;
+        ai->rekord().ausspieledict = {{regel, {{Direction::west, karten({"Pik 7"})}}}};
+        ai->auswahl_lead_von_kleinen_karten(karte("Pik 3"));
+        EXPECT_EQ(gewaehlt(*ai), '7') << regel;
     }
 }
 
@@ -228,6 +255,11 @@ TEST(Ausspiel, DerBenutzerWaehltSeineKarteSelbst)
         ai->auswahl_lead(karte("Pik 7"), fall.modus);
         EXPECT_EQ(gewaehlt(*ai), fall.spielt) << text(fall.spieler) << " " << fall.kontrakt << " " << fall.modus;
     }
+    // his partner leads trumps by convention
+    const auto ai = lage("2... KQJ7... 3... 4...", {}, "4S", Direction::west);
+    ai->live().play.declarer = Direction::north;
+    ai->auswahl_lead(karte("Pik 7"));
+    EXPECT_EQ(gewaehlt(*ai), 'Q');
 }
 
 TEST(Ausspiel, EineVorgeschriebeneKarteInBekannterFarbeBleibt)
@@ -238,6 +270,82 @@ TEST(Ausspiel, EineVorgeschriebeneKarteInBekannterFarbeBleibt)
     ai->lead = karten({"Pik 7"});
     ai->auswahl_lead(karte("Pik 7"));
     EXPECT_EQ(gewaehlt(*ai), '7');
+    ai->loesung = ai->live();
+    ai->spielart = true;  // a solution says itself what to lead
+    ai->auswahl_lead(karte("Pik 7"));
+    EXPECT_EQ(gewaehlt(*ai), 'Q');
+}
+
+// North leads from a suit in which his side may not lose a trick any more.
+TEST(Ausspiel, EineSichereFarbeWirdOhneBlockadeKassiert)
+{
+    struct Fall
+    {
+        const char* pbn;
+        Direction spieler;
+        Kartenliste beste;
+        char spielt;  // '-': the choice is left to others
+    };
+    const char* sicher = "A4... 53... KQJ2... 76...";
+    const Fall faelle[] = {
+        {sicher, Direction::east, karten({"Pik As", "Pik 4"}), 'A'},
+        {sicher, Direction::west, karten({"Pik 4"}), '4'},
+        {sicher, Direction::west, karten({"Herz As"}), '4'},
+        {sicher, Direction::south, karten({"Pik As", "Pik 4"}), '-'},
+        {"A4... K3... QJ2... 76...", Direction::east, karten({"Pik As", "Pik 4"}), '-'},
+    };
+    for (const Fall& fall : faelle) {
+        const auto ai = lage(fall.pbn, {}, "3NT", fall.spieler);
+        ai->live().play.declarer = Direction::west;
+        ai->dd_spielbar = fall.beste;
+        ai->auswahl_lead(karte("Pik 4"));
+        EXPECT_EQ(gewaehlt(*ai), fall.spielt) << fall.pbn << " " << text(fall.spieler) << " " << werttext(fall.beste);
+    }
+}
+
+// West has cashed the ace of spades.
+TEST(Ausspiel, InEinerBekanntenFarbeGehtEsWeiter)
+{
+    struct Fall
+    {
+        std::string rest;
+        const char* bisher;
+        bool laenge_gezeigt;  // then no rule for the continuation applies
+        char spielt;
+    };
+    const Fall faelle[] = {
+        {"KQ", "Pik Dame", true, 'K'},  // of equal cards the highest
+        {"KJ", "Pik Bube", true, 'J'},
+        {"KQ5", "Pik Dame", true, 'Q'},
+        {"QJ5", "Pik 5", false, 'J'},
+    };
+    for (const Fall& fall : faelle) {
+        const auto ai = lage("2... 3... 4... A" + fall.rest + "...", {"Pik As", "Pik 2", "Pik 3", "Pik 4"}, "3NT");
+        ai->randomkarte = karte(fall.bisher);
+        if (fall.laenge_gezeigt) ai->laengenmarkierungsliste = {{Suit::spades, Direction::west}};
+        ai->auswahl_lead(karte(fall.bisher));
+        EXPECT_EQ(gewaehlt(*ai), fall.spielt) << fall.rest;
+    }
+}
+
+TEST(Ausspiel, NurKartenInDerHandZaehlen)
+{
+    const auto ai = lage("2... 3... 5... AJT64...", {"Pik As", "Pik 2", "Pik 3", "Pik 5"}, "3NT");
+    ai->konventionen.ausspielmethode = Ausspielmethode::drittefuenfte;
+    ai->auswahl_lead_von_kleinen_karten(karte("Pik 4"));
+    EXPECT_EQ(gewaehlt(*ai), '6');
+
+    ai->loesung.emplace().start({{verteilung("A... 3... 5... K9742...A")}, Direction::south});
+    ai->spielart = true;
+    ai->dd_spielbar = karten({"Treff As"});
+    ai->auswahl_lead_von_kleinen_karten(karte("Pik 4"));
+    EXPECT_EQ(gewaehlt(*ai), '2');
+    EXPECT_EQ(ai->dd_spielbar, karten({"Pik 2", "Pik 4", "Pik 7", "Pik 9", "Pik Koenig"}));
+
+    ai->loesung->start({{verteilung("A... 3... 5... KQ974...A")}, Direction::south});
+    ai->dd_spielbar = karten({"Treff As"});
+    ai->auswahl_lead(karte("Pik 4"));
+    EXPECT_EQ(gewaehlt(*ai), 'Q');
 }
 
 }  // namespace

@@ -152,32 +152,103 @@ TEST(Bedingungen, EinProfilwechselGiltFuerDieGetauschtenKarten)
     EXPECT_EQ(bei(ai->abwuerfe, west), karten({"Karo 9", "Herz 2"}));
 }
 
-// East's king would fall under the ace and cost a trick: only a do-not-play condition has its way against the solver.
+// East's king would fall under the ace and cost a trick: a play-anyway card must be one of the solver's, a play-enough
+// card waits until North and South have the tricks that they need, and a do-not-play condition always has its way.
 TEST(Bedingungen, DieKartenwahlFolgtDemSkript)
 {
+    using enum Bedingungsart;
     const char* koenig_zu_zweit = "A652.AKQ.8765.32 K3.JT98.432.7654 QJT4.765.AKQ.JT9 987.432.JT9.AKQ8";
     struct Fall
     {
         const char* pbn;
+        const char* kontrakt;
         const char* west_spielt;
         const char* nord_spielt;
         const char* scriptkarte;
-        bool doch, folgt;
+        Bedingungsart art;
+        bool folgt;
     };
-    for (const auto& [pbn, west_spielt, nord_spielt, scriptkarte, doch, folgt] : std::vector<Fall>{
-             {deal, "Treff Koenig", "Treff 3", "Treff 5", true, true},
-             {koenig_zu_zweit, "Pik 9", "Pik As", "Pik Koenig", true, false},
-             {koenig_zu_zweit, "Pik 9", "Pik As", "Pik Koenig", false, true},
+    for (const auto& [pbn, kontrakt, west_spielt, nord_spielt, scriptkarte, art, folgt] : std::vector<Fall>{
+             {deal, "1NT", "Treff Koenig", "Treff 3", "Treff 5", spieledoch, true},
+             {koenig_zu_zweit, "1NT", "Pik 9", "Pik As", "Pik Koenig", spieledoch, false},
+             {koenig_zu_zweit, "1NT", "Pik 9", "Pik As", "Pik Koenig", spielenicht, true},
+             {koenig_zu_zweit, "1NT", "Pik 9", "Pik As", "Pik Koenig", spielegenug, true},
+             {koenig_zu_zweit, "7NT", "Pik 9", "Pik As", "Pik Koenig", spielegenug, false},
          }) {
-        auto bedingung = nach_ausspiel("Treff As", scriptkarte);
-        bedingung.laesst_karte_stehen = true;
         Handrekord rekord;
-        (doch ? rekord.spieledochdict : rekord.spielenichtdict) = {bedingung};
-        const auto ai = Probehand{.pbn = pbn, .rekord = rekord}.ai();
+        auto& tafel = art == spieledoch    ? rekord.spieledochdict
+                      : art == spielenicht ? rekord.spielenichtdict
+                                           : rekord.spielegenugdict;
+        tafel = {nach_ausspiel("Treff As", scriptkarte)};
+        tafel[0].laesst_karte_stehen = true;
+        const auto ai = Probehand{.pbn = pbn, .kontrakt = kontrakt, .rekord = rekord}.ai();
         spiele(*ai, {"Treff As", "Treff 2", "Treff 7", "Treff 9", west_spielt, nord_spielt});
         ai->waehle_karte();
-        EXPECT_EQ(ai->randomkarte == Kartenwahl(karte(scriptkarte)), folgt) << scriptkarte << doch;
+        EXPECT_EQ(ai->randomkarte == Kartenwahl(karte(scriptkarte)), folgt) << scriptkarte << kontrakt << index(art);
     }
+}
+
+// West's diamond under East's ace tells East what to lead next. No lead costs a trick.
+TEST(Bedingungen, EinSignalwortRichtetDieKartenwahlNachDerMarkierung)
+{
+    const auto nach_signal = [](const char* signalwort, const char* scriptkarte) {
+        Trick stich(north);
+        for (const char* name : {"Karo Koenig", "Karo As", "Karo 8", "Karo 9"})
+            stich.add(karte(name), seat_after(north, stich.size()));
+        Spielbedingung bedingung;
+        bedingung.bedingungsart = "spielverlauf";
+        bedingung.stichliste = {2};
+        bedingung.muster[2] = {stich, true, {"exakt", "exakt", "egal", signalwort}};
+        bedingung.eingetauschte_karte = karte(scriptkarte);
+        bedingung.laesst_karte_stehen = true;
+        return bedingung;
+    };
+    const Spielbedingungen bedingungen{nach_signal("Karo", "Karo 7"), nach_signal("KeinKaro", "Pik 6")};
+    using enum Markierung;
+    struct Fall
+    {
+        Markierung methode;
+        const char* west_spielt;
+        const char* ost_spielt;  // nothing: a card of its own choice
+    };
+    for (const auto& [methode, west_spielt, ost_spielt] : std::vector<Fall>{
+             {niedrighoch, "Karo 3", "Karo 7"},
+             {niedrighoch, "Karo 9", "Pik 6"},
+             {hochniedrig, "Karo 3", "Pik 6"},
+             {hochniedrig, "Karo 9", "Karo 7"},
+             {polnisch, "Karo 3", "Karo 7"},
+             {italienisch, "Karo 9", "Karo 7"},
+             {italienisch, "Karo 6", nullptr},  // the only even card names no suit
+         }) {
+        for (auto Handrekord::*tafel :
+             {&Handrekord::spieledochdict, &Handrekord::spielenichtdict, &Handrekord::spielegenugdict}) {
+            Probehand hand{.pbn = "AKQJ.AKQJ.KQ.AKQ 642.642.A7542.43 T98.T98.JT8.JT98 753.753.963.7652"};
+            hand.rekord.*tafel = bedingungen;
+            const auto ai = hand.ai();
+            ai->konventionen.markierungpositivnegativ = methode;
+            spiele(*ai, {"Treff 2", "Treff As", "Treff 3", "Treff 8", "Karo Koenig", "Karo As", "Karo 8", west_spielt});
+            ai->waehle_karte();
+            const std::string gewaehlt = werttext(ai->randomkarte);
+            if (ost_spielt) EXPECT_EQ(gewaehlt, ost_spielt) << index(methode) << west_spielt;
+            else EXPECT_TRUE(gewaehlt != "Karo 7" && gewaehlt != "Pik 6") << gewaehlt;
+        }
+    }
+}
+
+TEST(Bedingungen, NachEinemTauschSpieltDieHandDieNeueKarte)
+{
+    auto tausch = nach_ausspiel("Treff As", "Treff Dame");
+    tausch.tausche_zwischen_haenden = true;
+    tausch.werdran = east;
+    tausch.tausche_aus_meiner_hand = karten({"Treff 4"});
+    tausch.tausche_aus_anderer_hand_in_meine_hand = karten({"Treff Dame"});
+    tausch.laesst_karte_stehen = true;
+    Handrekord rekord;
+    rekord.spieledochdict = {tausch};
+    const auto ai = im_zweiten_stich(rekord);
+    ai->waehle_karte();
+    EXPECT_EQ(werttext(ai->randomkarte), "Treff Dame");
+    EXPECT_EQ(ai->live().board().owner(karte("Treff 4")), west);
 }
 
 TEST(Bedingungen, DerBerichtNenntJedeBisZurErstenErfuellten)

@@ -149,5 +149,20 @@ TEST(Fortsetzung, DieZweiteKarteDesAusspielers)
     }
 }
 
+TEST(Fortsetzung, ErstNachGenauEinerKarteGibtEsEineZweite)
+{
+    const auto ai = lage("..72. ..43. ..65. 653...", {"Pik 6", "Karo 2", "Karo 4", "Karo 6"});
+    ai->zweite_karte_des_ausspielers(pik('3'));
+    EXPECT_EQ(ai->dd_spielbar, pik("35"));
+    EXPECT_EQ(ai->randomkarte, pik('3'));
+
+    ai->randomkarte = {};
+    ai->dd_spielbar.clear();
+    for (const char* name : {"Pik 5", "Karo 7", "Karo 3", "Karo 5"}) ai->live().play.playCard(karte(name));
+    ai->zweite_karte_des_ausspielers(pik('3'));
+    EXPECT_EQ(ai->dd_spielbar, pik("3"));
+    EXPECT_FALSE(ai->randomkarte);
+}
+
 }  // namespace
 }  // namespace trumpwell

@@ -39,14 +39,21 @@ TEST(Markierung, ZehnIstKleinNebenDerNeunUndUnterNordsBildern)
     struct Fall
     {
         std::string herzen, nord;
-        std::string_view karte;
+        std::string_view beste, karte;
     };
-    for (const auto& [herzen, nord, gewaehlt] :
-         {Fall{"AT94", "2", "T"}, Fall{"AT4", "2", "4"}, Fall{"AT4", "KQJ2", "T"}, Fall{"AT4", "KQ2", "4"}}) {
+    for (const auto& [herzen, nord, beste, gewaehlt] :
+         {Fall{"AT94", "2", "AT94", "T"}, Fall{"AT94", "2", "A94", "9"}, Fall{"AT4", "2", "AT4", "4"},
+          Fall{"AT4", "KQJ2", "AT4", "T"}, Fall{"AT4", "KQJ2", "A4", "4"}, Fall{"AT4", "KQ2", "AT4", "4"}}) {
         const auto ai = Ostlage{.herzen = herzen, .herzen_nord = nord}.ai();
+        ai->dd_spielbar = karten_der_farbe(beste, Suit::hearts);
         ai->rekord().markierung[{Suit::hearts, Direction::east}] = "neg";
         EXPECT_EQ(markiere(*ai), gewaehlt) << herzen << " hinter " << nord;
     }
+    const auto ai = Ostlage{.herzen = "AT4", .herzen_nord = "KQJ2"}.ai();
+    ai->rekord().markierung[{Suit::hearts, Direction::east}] = "neg";
+    ai->live().play.undoplayCard();
+    ai->live().play.playCard(herz('J'));
+    EXPECT_EQ(markiere(*ai), "4");
 }
 
 TEST(Markierung, NachEinemSignalInDerFarbeKommtDieLaenge)
@@ -73,6 +80,10 @@ TEST(Markierung, InTrumpfUndFuerDenAlleinspielerKeinSignal)
     EXPECT_EQ(markiere(*ai), "K");
     ai->spieler = Direction::west;
     EXPECT_EQ(markiere(*ai), "2");
+    ai->loesung = ai->live();
+    ai->spielart = true;
+    ai->live().play.playCard(herz('4'));  // South's turn in the live game keeps East silent in the solution too
+    EXPECT_EQ(markiere(*ai), "K");
 }
 
 TEST(Markierung, OhneLoeserkartenZaehltDieGanzeFarbe)
@@ -90,12 +101,14 @@ TEST(Markierung, OhneLoeserkartenZaehltDieGanzeFarbe)
 TEST(Markierung, LoesungsansichtMerktSichDieKarte)
 {
     const auto ai = Ostlage{.herzen = "K942"}.ai();
-    ai->rekord().markierung[{Suit::hearts, Direction::east}] = "pos";
+    ai->rekord().markierung[{Suit::hearts, Direction::east}] = "neg";
     ai->loesung = ai->live();
     ai->spielart = true;
-    ai->dd_spielbar = karten({"Herz 9"});
-    EXPECT_EQ(markiere(*ai), "2");
-    EXPECT_EQ(ai->markierungposnegliste, (std::vector<Signal>{{Suit::hearts, Direction::east, herz('2')}}));
+    ai->dd_spielbar = karten({"Herz 2"});
+    for (const char* gewaehlt : {"9", "2"}) {  // attitude, then count
+        EXPECT_EQ(markiere(*ai), gewaehlt);
+        EXPECT_EQ(ai->markierungposnegliste, (std::vector<Signal>{{Suit::hearts, Direction::east, herz('9')}}));
+    }
 }
 
 }  // namespace

@@ -39,11 +39,17 @@ TEST(Schnitt, WannEinVerteidigerDieFarbeNichtAnfasst)
         {"ONWSNWSNW", west, false},
         {"ONSWNSWNW", east, false},
         {"OOSNWNSNS", east, false},
+        {"NSONNOO", east, false},
+        {"NNOSSOOS", east, false},
         // the ace here, king and queen with the others
         {"OSSWNWOSWN", east, false},
         {"ONSWOSNWOS", east, true},
         {"ONSWNOWSON", west, true},
         {"ONSWWNOSOS", west, true},
+        {"OSSOONS", east, true},
+        // ace and queen or ace and king here
+        {"ONONNO", east, true},
+        {"OONNON", east, true},
         // king between ace and queen
         {"NONSOONWS", east, true},
         {"NOSNOONWS", east, true},
@@ -52,9 +58,12 @@ TEST(Schnitt, WannEinVerteidigerDieFarbeNichtAnfasst)
         {"SONNSWWOWS", east, true},
         {"SONSNOOWWWS", east, true},
         {"NOSSSONWWW", east, true},
+        {"NONONO", east, true},
+        {"NOSNWNOWW", east, true},
         // king and queen under the ace
         {"NOOSWONSSW", east, true},
         {"NOOSWWNSSW", east, false},
+        {"NOONNO", east, true},
         // the queen against ace, king and jack
         {"SNONOWWSNO", east, true},
         {"SNOSOWWSNO", east, false},

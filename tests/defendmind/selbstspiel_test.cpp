@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <algorithm>
 #include <cstdlib>
 #include <random>
 
@@ -9,16 +8,6 @@
 
 namespace trumpwell {
 namespace {
-
-Board mische(std::mt19937& zufall)
-{
-    std::vector<int> nummern(52);
-    std::iota(nummern.begin(), nummern.end(), 1);
-    std::ranges::shuffle(nummern, zufall);
-    Board board;
-    for (size_t i = 0; i < 52; ++i) board[all_seats[i / 13]].add(kartdict_obj(nummern[i]));
-    return board;
-}
 
 // How many tricks North and South take from here on, as the solver promises.
 int versprochen(const BridgeGame& spiel)
@@ -29,35 +18,75 @@ int versprochen(const BridgeGame& spiel)
     return index(spiel.play.whoseTurn()) % 2 == 0 ? fuer_die_am_zug : uebrig - fuer_die_am_zug;
 }
 
-// The engine plays all four seats of random deals. Every card must be legal, and since both sides choose among the
-// solver's best cards, the tricks must be those that the solver promised after the opening lead.
+// A seat that can't follow suit never ruffs the card with which its partner holds the trick, even where the solver
+// knows that only a ruff keeps all tricks.
+bool laesst_partner_den_stich(const Ai& ai)
+{
+    const Play& play = ai.live().play;
+    const auto trumpf = [&](Card karte) { return karte.suit == play.trumps; };
+    const Trick stich = play.getCurrentTrick();
+    return !stich.complete() && stich.size() >= 2 && play.winner(stich) == partner(play.whoseTurn()) &&
+           !trumpf(*ai.randomkarte) && std::ranges::all_of(ai.save_dd_spielbar, trumpf);
+}
+
+// Plays the hand to its end and names each card that gives away a trick which the solver promised.
+std::string spiele_aus(Ai& ai)
+{
+    std::string verlauf, fehlgriffe;
+    int ziel = -1;
+    while (!ai.live().play.isComplete()) {
+        const std::string sitz{text(ai.live().play.whoseTurn())};
+        ai.waehle_karte();
+        if (!ai.randomkarte) return verlauf + ": keine Karte";
+        verlauf += " " + werttext(*ai.randomkarte);
+        const bool erlaubt = laesst_partner_den_stich(ai);
+        ai.live().playCard(*ai.randomkarte);
+        const int erreicht = ai.live().play.getTrickCount()[0];
+        const int neues_ziel = ai.live().play.isComplete() ? erreicht : erreicht + versprochen(ai.live());
+        if (ziel >= 0 && neues_ziel != ziel && !erlaubt) fehlgriffe += "\n" + sitz + verlauf;
+        ziel = neues_ziel;
+    }
+    return fehlgriffe;
+}
+
+Konventionen mische_konventionen(std::mt19937& zufall)
+{
+    const auto eine_von = [&](auto& wahl, unsigned anzahl) {
+        wahl = static_cast<std::remove_reference_t<decltype(wahl)>>(zufall() % anzahl);
+    };
+    Konventionen wahl;
+    eine_von(wahl.ausspielmethode, 6);
+    eine_von(wahl.ausspielmethode_sequenzen, 2);
+    eine_von(wahl.ausspielmethode_innere_sequenzen, 2);
+    eine_von(wahl.laengenmarkierungsmethode, 2);
+    eine_von(wahl.markierungpositivnegativ, 4);
+    eine_von(wahl.abwurfmarkierungpositivnegativ, 4);
+    eine_von(wahl.abwurfmarkierungersterabwurf, 2);
+    eine_von(wahl.stichzweint, 4);
+    eine_von(wahl.splittenmitzwei, 2);
+    eine_von(wahl.splittenmitdrei, 4);
+    return wahl;
+}
+
+int aus_umgebung(const char* name, int sonst)
+{
+    const char* wert = std::getenv(name);
+    return wert ? std::atoi(wert) : sonst;
+}
+
+// The engine plays all four seats of random deals under random conventions. Every card must be legal, and since both
+// sides choose among the solver's best cards, the tricks must be those that the solver promised after the opening lead.
 // SELBSTSPIELE in the environment plays more hands, SELBSTSPIEL_SAAT others.
 TEST(Selbstspiel, JedeHandBringtDieVersprochenenStiche)
 {
-    const char* anzahl = std::getenv("SELBSTSPIELE");
-    const char* saat = std::getenv("SELBSTSPIEL_SAAT");
-    std::mt19937 zufall(saat ? static_cast<unsigned>(std::atoi(saat)) : 1);
-    for (int hand = 0; hand < (anzahl ? std::atoi(anzahl) : 8); ++hand) {
+    std::mt19937 zufall(static_cast<unsigned>(aus_umgebung("SELBSTSPIEL_SAAT", 1)));
+    for (int hand = 0; hand < aus_umgebung("SELBSTSPIELE", 40); ++hand) {
         Probehand probe{.pbn = make_pbn_deal(mische(zufall))};
         probe.spieler = std::array{Direction::south, Direction::east, Direction::west}[zufall() % 3];
         probe.kontrakt = std::array{"3NT", "4S", "4H", "5D", "5C", "1NT"}[zufall() % 6];
-        SCOPED_TRACE(std::to_string(hand) + ": " + probe.pbn + " " + probe.kontrakt + " " +
-                     std::string(text(probe.spieler)));
         const auto ai = probe.ai();
-        int ziel = -1;
-        std::string verlauf;
-        while (!ai->live().play.isComplete()) {
-            ai->waehle_karte();
-            ASSERT_TRUE(ai->randomkarte) << verlauf;
-            verlauf += " " + werttext(*ai->randomkarte);
-            ASSERT_NO_THROW(ai->live().playCard(*ai->randomkarte)) << verlauf;
-            if (ziel < 0) ziel = versprochen(ai->live());
-            const int erreicht = ai->live().play.getTrickCount()[0];
-            if (!ai->live().play.isComplete() && ai->live().play.getTrickIndex() < 12) {
-                ASSERT_EQ(erreicht + versprochen(ai->live()), ziel) << verlauf;
-            }
-        }
-        EXPECT_EQ(ai->live().play.getTrickCount()[0], ziel) << verlauf;
+        ai->konventionen = mische_konventionen(zufall);
+        EXPECT_EQ(spiele_aus(*ai), "") << probe.pbn << " " << probe.kontrakt << " " << text(probe.spieler);
     }
 }
 

@@ -81,6 +81,57 @@ TEST(Signale, NurVerteidigerDesComputersMarkieren)
     }
 }
 
+TEST(Signale, NurOstUndWestHabenEinenFarbwunsch)
+{
+    Signalvorgabe<int> vorgaben;
+    for (const Direction sitz : all_seats) vorgaben[{Suit::hearts, sitz}] = 0;
+    for (const Direction sitz : {Direction::north, Direction::south})
+        EXPECT_EQ(lavinthalvorgabe(vorgaben, Suit::hearts, sitz), std::nullopt);
+    for (const Direction sitz : {Direction::east, Direction::west}) {
+        EXPECT_EQ(lavinthalvorgabe(vorgaben, Suit::hearts, sitz), 0);
+        EXPECT_EQ(lavinthalvorgabe(vorgaben, Suit::spades, sitz), std::nullopt);
+    }
+}
+
+// Played cards count as long as they are among the solver's best.
+TEST(Signale, NachZweiKartenDerFarbeKommtKeinsMehr)
+{
+    struct Fall
+    {
+        std::string_view beste, abwurf, zugabe;
+        size_t signale;
+    };
+    for (const auto& [beste, abwurf, zugabe, signale] : {Fall{"K9742", "K", "K", 0}, Fall{"K742", "2", "4", 1}}) {
+        const auto ai = Ostlage{.herzen = "K9742", .gespielt = "97"}.ai();
+        ai->rekord().abw[{Suit::hearts, Direction::east}] = "pos";
+        ai->rekord().lavzugabe[{Suit::hearts, Direction::east}] = 4;
+        ai->dd_spielbar = karten_der_farbe(beste, Suit::hearts);
+        ai->randomkarte = herz('K');
+        ai->auswahl_markierung_abwuerfe(herz('K'));
+        EXPECT_EQ(rang(ai->randomkarte.karte()), abwurf);
+        EXPECT_EQ(ai->abwurfliste.size(), signale);
+        ai->randomkarte = herz('K');
+        ai->lavinthalzugaben(herz('K'));
+        EXPECT_EQ(rang(ai->randomkarte.karte()), zugabe);
+        EXPECT_EQ(ai->lavinthalzugabeliste.size(), signale);
+    }
+}
+
+TEST(Signale, OhneKarteWirdNichtsGemerkt)
+{
+    const auto ai = Ostlage{.herzen = "KQ"}.ai();
+    for (auto* vorgaben : {&ai->rekord().abw, &ai->rekord().markierung})
+        (*vorgaben)[{Suit::hearts, Direction::east}] = "pos";
+    ai->randomkarte = Kartenwahl::Vermerk::nicht_gewaehlt;
+    ai->laengenmarken(herz('K'));
+    ai->lavinthalzugaben(herz('K'));
+    ai->auswahl_markierung_abwuerfe(herz('K'));
+    ai->auswahl_markierung_dritte_hand(herz('K'));
+    EXPECT_FALSE(ai->randomkarte);
+    EXPECT_TRUE(ai->laengenmarkierungsliste.empty() && ai->lavinthalzugabeliste.empty());
+    EXPECT_TRUE(ai->abwurfliste.empty() && ai->markierungposnegliste.empty());
+}
+
 TEST(Signale, ZuruecknehmenVergisstDasErsteSignalDerKarte)
 {
     std::vector<Signal> signale{{Suit::hearts, Direction::east, {}},

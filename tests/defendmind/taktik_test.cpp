@@ -114,5 +114,63 @@ TEST(Taktik, KleinZuDenFigurenHochVonDerKurzenSeite)
     }
 }
 
+TEST(Taktik, EineProbeLaesstDieWahlStehen)
+{
+    const auto ai = lage("2... 3.9.. 4... QJ5.864..");
+    ai->randomkarte = karte("Herz 4");
+    for (const Kartenliste& beste : {karten({"Herz 6"}), Kartenliste()}) {
+        ai->dd_spielbar = beste;
+        EXPECT_EQ(ai->ausspiel_testen(karte("Pik 5"), west), karte("Pik Bube"));
+        EXPECT_EQ(ai->ausspiel_testen(karte("Herz 8"), west), karte("Herz 6"));
+        EXPECT_EQ(ai->ausspiel_testen(karte("Karo 5"), west), karte("Herz 4")) << "no diamond, no choice";
+        EXPECT_EQ(ai->randomkarte, karte("Herz 4"));
+        EXPECT_EQ(ai->dd_spielbar, beste);
+    }
+}
+
+TEST(Taktik, DasSkriptFolgtDenVereinbarungenDesBenutzers)
+{
+    struct Fall
+    {
+        Kartenliste skript;
+        Kartenliste angepasst;
+        std::map<Suit, Direction> ausspieldict{};  // who has led which suit
+        Direction dran = east;
+    };
+    const Kartenliste kleine = karten({"Karo 6", "Karo 8", "Herz Koenig", "Karo Dame"});
+    const Kartenliste getauscht = karten({"Karo 8", "Karo 6", "Herz Koenig", "Karo Dame"});
+    const Fall faelle[] = {
+        {{}, {}},
+        {kleine, getauscht},
+        {kleine, kleine, {}, north},
+        {kleine, kleine, {{Suit::spades, west}}},
+        {kleine, kleine, {{Suit::diamonds, east}}},
+        {kleine, getauscht, {{Suit::diamonds, west}}},
+        {karten({"Pik Dame", "Treff 3"}), karten({"Pik Bube", "Treff 3"})},
+        {karten({"Karo Dame", "Karo 6"}), karten({"Karo Dame", "Karo 6"})},  // the eight has no equal card
+        {karten({"Treff 3", "Karo 8", "Treff 3"}), karten({"Treff 3", "Karo 8"})},
+    };
+    for (const Fall& fall : faelle) {
+        const auto ai = lage("2.2.2.2 QJ5.K4.Q86.3 3.3.3.4 4.5.4.5");
+        ai->live().play.declarer = seat_after(fall.dran, 3);
+        std::swap(ai->live().board()[east], ai->live().board()[fall.dran]);
+        ai->ausspieldict = fall.ausspieldict;
+        EXPECT_EQ(ai->lead_bei_rusinov_anpassen(fall.skript), fall.angepasst) << werttext(fall.skript);
+    }
+}
+
+TEST(Taktik, DasAngepassteSkriptGiltVonDaAnInDerHand)
+{
+    Probehand hand{.pbn = "K72.A54.KQ93.865 AQ94.862.J74.A92 653.K73.AT85.KQ4 JT8.QJT9.62.JT73"};
+    const Kartenliste anderes = karten({"Pik Bube"});
+    bei(hand.rekord.leads, west) = Kartenskript(std::map<int, Kartenliste>{{1, karten({"Herz Dame"})}, {2, anderes}});
+    const auto ai = hand.ai();
+    ai->erste_hand();
+    EXPECT_EQ(ai->randomkarte, karte("Herz Bube"));
+    EXPECT_EQ(bei(ai->leads, west), karten({"Herz Bube"}));
+    EXPECT_EQ(bei(ai->rekord().leads, west).liste(1), karten({"Herz Bube"}));
+    EXPECT_EQ(bei(ai->rekord().leads, west).liste(2), anderes);
+}
+
 }  // namespace
 }  // namespace trumpwell

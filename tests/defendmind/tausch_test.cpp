@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "defendmind/tisch.h"
+#include "defendmind/lage.h"
 
 namespace trumpwell {
 namespace {
@@ -45,7 +45,7 @@ TEST(Tausch, EineBessereVarianteWirdZumLaufendenSpiel)
     const auto ai =
         Probehand{.pbn = "AQ2.AKQ.AKQ2.AK2 6543.JT65.T65.T5 JT9.432.J43.QJ43 K87.987.987.9876", .rekord = rekord}.ai();
     spiele(*ai, {"Herz 9", "Herz As"});
-    ai->vorbereitung_dd();
+    ai->waehle_karte();
     EXPECT_NE(ai->dictchange, Dictchange::nein);
     EXPECT_TRUE(ai->live().getHand(east).contains(karte("Pik Koenig")));
     EXPECT_FALSE(ai->games.contains(50));
@@ -89,6 +89,32 @@ TEST(Tausch, EineKarteKommtInEinerKopieZumPartner)
         }
         EXPECT_EQ(ai->games.at(5).board(), vorher.board());
     }
+}
+
+// The card that West leads lies with East in the variant.
+TEST(Tausch, EineGeschuetzteVerteilungNimmtDieGespielteKarteAuf)
+{
+    const char* live = ".A63.. .J2.. .QT.. .K94..";
+    const auto ai = lage(live);
+    ai->games[2] = ai->live();
+    ai->games.at(2).board() = verteilung(".A63.. .J9.. .QT.. .K42..");
+    EXPECT_ANY_THROW(BridgeGame(ai->games.at(2)).playCard(karte("Herz 9")));
+    ai->schuetze_verteilung(karte("Herz 9"), 2);
+    ai->copygames.at(2).playCard(karte("Herz 9"));
+    EXPECT_EQ(make_pbn_deal(ai->copygames.at(2).board()), live) << "both keep their length in the suit";
+}
+
+TEST(Tausch, OhneGegenkarteBleibtDieVerteilung)
+{
+    const auto ai = lage(".A6.. .92.. .QT.. 42...");
+    const Board vorher = ai->live().board();
+    ai->rekord().zutauschendekarte = karten({"Herz 9"});
+    ai->make_game();
+    EXPECT_EQ(ai->games.at(50).board(), vorher);
+    ai->make_single_game(karte("Herz 9"), 1);
+    EXPECT_EQ(ai->copygames.at(1).board(), vorher);
+    ai->schuetze_verteilung(karte("Herz 9"), 1);
+    EXPECT_EQ(ai->copygames.at(1).board(), vorher);
 }
 
 }  // namespace

@@ -1,7 +1,10 @@
 #pragma once
 
+#include <algorithm>
 #include <initializer_list>
 #include <memory>
+#include <numeric>
+#include <random>
 #include <string>
 #include <string_view>
 
@@ -29,6 +32,16 @@ inline Board verteilung(const std::string& pbn)
         for (size_t i = 0; i < 4; ++i)
             for (const Card card : karten_der_farbe(farben[i], static_cast<Suit>(3 - i))) board[sitz].add(card);
     }
+    return board;
+}
+
+inline Board mische(std::mt19937& zufall)
+{
+    std::vector<int> nummern(52);
+    std::iota(nummern.begin(), nummern.end(), 1);
+    std::ranges::shuffle(nummern, zufall);
+    Board board;
+    for (size_t i = 0; i < 52; ++i) board[all_seats[i / 13]].add(kartdict_obj(nummern[i]));
     return board;
 }
 

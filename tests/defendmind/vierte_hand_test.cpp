@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "defendmind/tisch.h"
+#include "defendmind/lage.h"
 
 namespace trumpwell {
 namespace {
@@ -79,7 +79,7 @@ TEST(VierteHand, EineVorgeschriebeneKarteWirdNeuGewaehlt)
         const auto ai = probe.ai();
         spiele(*ai, fall.stich);
         ai->dd_spielbar = fall.beste;
-        ai->randomkarte = ai->save_randomkarte = karte(fall.vorgeschrieben);
+        ai->randomkarte = karte(fall.vorgeschrieben);
         ai->auswahl_markierung_vierte_hand();
         EXPECT_EQ(ai->randomkarte, karte(fall.karte)) << fall.vorgeschrieben;
         EXPECT_EQ(ai->dd_spielbar, fall.beste);
@@ -95,6 +95,26 @@ TEST(VierteHand, InDerLoesungZaehltDerenStich)
     ai->dd_spielbar = karten({"Herz As", "Herz 2"});
     ai->vierte_hand();
     EXPECT_EQ(ai->randomkarte, karte("Herz As"));
+}
+
+// West takes the trick with the ace of hearts. A club then gives a ruff and discard, unless North has one too.
+TEST(Endspielprobe, OhneAusstiegIstWerNurNochInDoppelchicanenSpielt)
+{
+    struct Fall
+    {
+        const char* pbn;
+        const char* kontrakt;
+        bool ohne_ausstieg;
+    };
+    for (const auto& [pbn, kontrakt, ohne_ausstieg] : {Fall{"32.2.. ..32.4 54.3.. .A..32", "4S", true},
+                                                       {"3.2..5 ..32.4 54.3.. .A..32", "4S", false},
+                                                       {"32.2.. ..32.4 54.3.. .A4..2", "4S", true},
+                                                       {"32.2.. ..32.4 54.3.. .A..32", "1NT", false}}) {
+        const auto ai = lage(pbn, {"Herz 2", "Karo 2", "Herz 3"}, kontrakt);
+        const BridgeGame vorher = ai->live();
+        EXPECT_EQ(ai->hypothetical_play(karten({"Herz As"})), ohne_ausstieg) << pbn << kontrakt;
+        EXPECT_EQ(ai->live().play.playedCount(), vorher.play.playedCount());
+    }
 }
 
 // Each seat holds one suit, and West takes every trick.

@@ -36,6 +36,7 @@ TEST(Zugabe, LaengeZeigtObDieFarbeGeradeVerteiltIst)
             ai->laengenmarken(*ai->randomkarte, wahr ? Ai::Laenge::richtig : Ai::Laenge::falsch);
             EXPECT_EQ(rang(ai->randomkarte.karte()), wahr ? richtig : falsch) << herzen << " nach " << gespielt;
             EXPECT_EQ(ai->laengenmarkierungsliste, (std::vector<Farbsitz>{{Suit::hearts, Direction::east}}));
+            EXPECT_TRUE(ai->markierungscallback.empty());
             EXPECT_EQ(ai->konventionen.laengenmarkierungsmethode, methode);
         }
     }
@@ -98,6 +99,18 @@ TEST(Zugabe, FarbwunschBeimBedienen)
     }
 }
 
+TEST(Zugabe, SmithBrauchtWestsErsteKarte)
+{
+    const auto ai = Ostlage{.herzen = "98642"}.ai();
+    ai->rekord().lavzugabe[{Suit::hearts, Direction::east}] = 3;
+    Play& play = ai->live().play;
+    play.restart();
+    play.playCard(play.remaining(Direction::north).in(Suit::hearts).lowest());
+    ai->randomkarte = herz('6');
+    ai->lavinthalzugaben(herz('6'), Art::smithhoch);
+    EXPECT_EQ(rang(ai->randomkarte.karte()), "6");
+}
+
 TEST(Zugabe, DieZehnSignalisiertNebenDerNeun)
 {
     struct Fall
@@ -124,12 +137,14 @@ TEST(Zugabe, DieZehnSignalisiertNebenDerNeun)
 TEST(Zugabe, LoesungsansichtLiestIhrEigenesSpiel)
 {
     const auto ai = Ostlage{.herzen = "98642", .ausspiel = Suit::spades}.ai();
+    ai->rekord().lavdirzugabe[{Suit::hearts, Direction::east}] = 1;
+    ai->lavinthal_zugabe_stichzwei(herz('6'));
+    EXPECT_EQ(rang(ai->randomkarte.karte()), "4");
     ai->loesung = ai->live();
     ai->live().play.restart();
     ai->spielart = true;
     ai->statenr = 5;
     ai->randomkarte = herz('6');
-    ai->rekord().lavzugabe[{Suit::hearts, Direction::east}] = 0;
     ai->rekord().lavabw[{Suit::hearts, Direction::east}] = 3;
     ai->lavinthal_zugabe_stichzwei(herz('6'));  // East is discarding
     EXPECT_EQ(rang(ai->randomkarte.karte()), "8");
@@ -139,7 +154,9 @@ TEST(Zugabe, LoesungsansichtLiestIhrEigenesSpiel)
     EXPECT_EQ(ai->markierungscallback, (decltype(ai->markierungscallback){{5, Suit::hearts, Direction::east}}));
 
     ai->dd_spielbar = karten({"Treff 2"});
-    ai->lavinthalzugaben(herz('6'));
+    ai->rekord().lavzugabe[{Suit::hearts, Direction::east}] = 3;
+    ai->lavinthalzugaben(herz('6'), Art::smithniedrig);  // West led a spade
+    EXPECT_EQ(rang(ai->randomkarte.karte()), "2");
     EXPECT_EQ(ai->dd_spielbar, karten({"Herz 2", "Herz 4", "Herz 6", "Herz 8", "Herz 9"}));
 }
 

@@ -25,6 +25,7 @@ TEST_F(Textfeld, HerzUndKaroWerdenUeberallRot)
 TEST_F(Textfeld, EineZeileFuelltDenPlatzUndPasst)
 {
     const tk::Font font("-family", "Arial", "-size", 14);
+    tk::root.make("label", "-font", font);  // Tk loads a font for each call until something uses it
     const std::string absatz =
         "Der Gegner zur Linken greift mit der vierthöchsten Karte seiner längsten Farbe an, also illustriert WIMMERN "
         "MUMM. ";
@@ -136,11 +137,17 @@ TEST_F(Hinweise, BleibenAufDemSchirmUndVerdeckenIhrWidgetNicht)
     }
 }
 
-TEST_F(Textfeld, SchriftauswahlNenntFamilieUndGroesse)
+TEST_F(Textfeld, DieSchriftauswahlHaeltDieEingabenUndNenntFamilieUndGroesse)
 {
     const tk::Font font("-family", "Segoe Print", "-size", 14);
     const auto waehle = [&](const char* knopf) {
-        tk::after(100, [=] { tk::Widget(std::string(".__tk__fontchooser.") + knopf)("invoke"); });
+        const std::string fenster = ".__tk__fontchooser";
+        std::function<void()> druecke = [&] {
+            if (tk::call("grab", "current") != fenster) return tk::after(10, druecke);
+            EXPECT_FALSE(bool(tk::Widget(fenster + ".apply").winfo("ismapped")));
+            tk::Widget(fenster + "." + knopf)("invoke");
+        };
+        tk::after(10, druecke);
         return FontChooser(font).result;
     };
     EXPECT_FALSE(waehle("cancel"));

@@ -94,13 +94,15 @@ TEST_F(Busy, TheMarkIsOffWhileTheUserIsAskedOrAWindowIsWaitedFor)
     EXPECT_FALSE(working());
 }
 
-// Tk sinks a button after the handlers of its press, also when one of them has handled the release already.
+// Tk sinks a button after the handlers of its press, also when one of them has handled the release already. After a box
+// the pointer comes back to the button.
 TEST_F(Busy, AButtonRisesWhenItsReleaseCameDuringTheWorker)
 {
     button.bind("<Button-1>", [&] {
         button_busy(button, [&] {
             call("event", "generate", button, "<ButtonRelease-1>", "-when", "tail");
             update();
+            call("event", "generate", button, "<Enter>", "-when", "tail");
         });
     });
     ereignis(button, "<Enter>");
@@ -136,7 +138,7 @@ TEST_F(Busy, AChangeOfSizeWaitsForTheEndOfWhatRuns)
 TEST_F(Busy, BoxesAnswerAndLogNothingOfTheirOwn)
 {
     const auto press_button = [&](const std::string& name) {
-        after(50, [=] { Widget(".__tk__messagebox." + name)("invoke"); });
+        after(0, [=] { Widget(".__tk__messagebox." + name)("invoke"); });
     };
     press_button("yes");
     EXPECT_TRUE(askyesno("Frage", "Möchten Sie [exit]?"));
@@ -148,7 +150,7 @@ TEST_F(Busy, BoxesAnswerAndLogNothingOfTheirOwn)
     showinfo("Hinweis", "$PATH");
     EXPECT_THROW(showinfo("Hinweis", "ohne Fenster", Widget(".fort")), Error);
 
-    after(50, [] { root.destroy(); });
+    after(0, [] { root.destroy(); });
     EXPECT_FALSE(wait_window(root.make("toplevel")));
 }
 

@@ -2,6 +2,7 @@
 
 #include <fstream>
 
+#include "basis/dateien.h"
 #include "fenster.h"
 #include "ordner.h"
 
@@ -71,21 +72,37 @@ TEST_F(Images, OfAnAlbumComeInTheSizeThatIsAskedFor)
 {
     const Testordner folder;
     std::vector<std::filesystem::path> files;
-    for (int width = 400; width < 420; ++width) {
+    for (int width = 100; width < 110; ++width) {
         files.push_back(folder.pfad / std::to_string(width));
-        call(Image(half_black(width, 600)), "write", files.back().string(), "-format", "png");
+        call(Image(half_black(width, 130)), "write", files.back().string(), "-format", "png");
     }
     files.push_back(folder.pfad / "fehlt.png");
     Album album(files);
-    const std::pair<int, int> sizes[] = {{140, 187}, {93, 125}, {500, 700}};
+    const std::pair<int, int> sizes[] = {{70, 93}, {47, 62}, {140, 187}};
     for (const auto& [width, height] : sizes) {
-        const Image first = album.image(files[0], width, height), last = album.image(files[19], width, height);
+        const Image first = album.image(files[0], width, height), last = album.image(files[9], width, height);
         EXPECT_EQ(first.width(), width);
         EXPECT_EQ(last.height(), height);
         EXPECT_EQ(pixel(last, width / 4, height / 2), (std::vector{0, 0, 0}));
         EXPECT_EQ(pixel(last, width * 3 / 4, height / 2), (std::vector{255, 255, 255}));
         EXPECT_THROW(album.image(files.back(), width, height), std::exception);
     }
+}
+
+// The pictures are cut out of a deck while building; a wrong cut leaves this corner white.
+TEST(CardPictures, ShowTheIndexOfEachCard)
+{
+    int cards = 0;
+    for (const auto& file : std::filesystem::directory_iterator(get_script_dir() + "/karten")) {
+        if (file.path().stem().string().find(' ') == std::string::npos) continue;  // a card back or the icon
+        const Picture picture = read_picture(file);
+        int coloured = 0;
+        for (int y = 20; y < 60; ++y)
+            for (int x = 25; x < 70; ++x) coloured += picture.pixels[4 * (y * picture.width + x) + 1] < 128;
+        EXPECT_GT(coloured, 150) << file;
+        ++cards;
+    }
+    EXPECT_EQ(cards, 52);
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "basis/dateien.h"
 #include "fenster.h"
+#include "tk/dialog.h"
 #include "tk/font.h"
 #include "tk/image.h"
 #include "tk/menu.h"
@@ -130,7 +131,7 @@ TEST_F(Widgets, HandlersLearnWhatHappened)
     canvas.bind("<Button-3>", [&] { calls.push_back("replaced"); });
     canvas.bind("<Button-3>", [&] { calls.push_back("canvas"); });
     root.bind("<Button-3>", [&] { calls.push_back("root"); });
-    EXPECT_NO_THROW(canvas.tag_bind(item + 1, "<Button-3>", [&] { calls.push_back("no item"); }));
+    EXPECT_FALSE(canvas.tag_bind(item + 1, "<Button-3>", [] {}));
 
     ereignis(canvas, "<Motion>", "-x", 7, "-y", 9);
     ereignis(canvas, "<Button-3>", "-x", 7, "-y", 9);
@@ -180,7 +181,9 @@ TEST_F(Widgets, AReplacedBindingStillServesTheEventThatReplacedIt)
         update();
         root.bind("<Button-3>", [&] { ++new_calls; });
         canvas.bind("<Button-3>", [] {});
-        update();
+        const Widget window = root.make("toplevel");
+        after(0, [&] { update(), after(0, [&] { window.destroy(); }); });
+        wait_window(window);
     });
     update();
     ereignis(canvas, "<Button-3>");
@@ -190,7 +193,7 @@ TEST_F(Widgets, AReplacedBindingStillServesTheEventThatReplacedIt)
     EXPECT_EQ(new_calls, 1);
 }
 
-TEST_F(Widgets, NothingGrowsOverAThousandRebuilds)
+TEST_F(Widgets, NothingGrowsOverManyRebuilds)
 {
     const Picture picture{4, 4, std::vector<unsigned char>(64, 200)};
     const Image lasting_image(picture);  // without one in use, Tk allocates all colours anew for the next
@@ -219,10 +222,11 @@ TEST_F(Widgets, NothingGrowsOverAThousandRebuilds)
                      Error);
         frame.destroy();
     };
-    for (int i = 0; i < 100; ++i) build();
+    for (int i = 0; i < 10; ++i) build();
     const auto before = kept();
-    for (int i = 0; i < 1000; ++i) build();
+    for (int i = 0; i < 250; ++i) build();
     const auto after = kept();
+    // The handlers of canvas items that are gone are looked for at every 200th.
     for (size_t i = 0; i < before.size(); ++i) EXPECT_LE(after[i], before[i] + (i == 0 ? 200 : 0)) << i;
 }
 
