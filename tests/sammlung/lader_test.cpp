@@ -10,6 +10,7 @@
 #include "basis/dateien.h"
 #include "beispiel.h"
 #include "ordner.h"
+#include "sammlung/auslieferung.h"
 
 namespace trumpwell {
 namespace {
@@ -75,6 +76,21 @@ TEST(ModulLader, NurDerErsteAufrufWeichtAufEineInstallierteAus)
         EXPECT_EQ(lader.geladenes_modul(), "C_hs");
         EXPECT_EQ(lies_datei(merkdatei()), modul("C.twh"));
     }
+}
+
+TEST(Auslieferung, NurEinLeererOrdnerBekommtDieMitgeliefertenUndDieDemoKommtZuerst)
+{
+    const Testordner neu;
+    installiere_mitgelieferte_sammlungen();
+    ModulLader lader;
+    EXPECT_EQ(lader.lade(), Ergebnis::geladen);
+    EXPECT_EQ(lader.geladenes_modul(), "Demo_hs");
+    EXPECT_TRUE(Lade().lade_neu("Karteikarten", modul("")).karteikarten);
+
+    const Testordner benutzt;
+    schreibe_datei(modul("Meine.twh"), beispielsammlung());
+    installiere_mitgelieferte_sammlungen();
+    EXPECT_FALSE(std::filesystem::exists(modul("Demo.twh")));
 }
 
 TEST(Lade, ZeigtJedeDateiAuchEineUnlesbare)
