@@ -337,8 +337,15 @@ Handeintrag lies_hand(Lesegang& gang, const Daten& wert)
             gang.melde_unbekannt(eintrag.key());
 
     if (!hand.frage.empty() && !hand.nur_reizung) {
-        hand.karteikarte = true;
-        return hand;
+        Handeintrag karte;
+        karte.karteikarte = true;
+        karte.frage = hand.frage;
+        karte.antwort = hand.antwort;
+        return karte;
+    }
+    if (hand.karteikarte && !hand.nur_reizung) {
+        gang.melde("Eine Karteikarte hat eine Frage oder nur eine Reizung.");
+        hand.karteikarte = false;
     }
     if (hand.blatt.lines.empty()) throw std::runtime_error("Die Hand hat keine Karten.");
     uebernimm_kontrakt(gang, hand);

@@ -59,10 +59,10 @@ void Kartenskript::setze(int profil, Kartenliste liste) { listen_[nach_profil_ ?
 void Handrekord::getstate(int statenr)
 {
     const bool vorhanden = statenr >= 1 && statenr <= loesung.ende();
-    const Loesungsstate state = vorhanden ? loesung.states[static_cast<size_t>(statenr - 1)] : Loesungsstate{};
-    statekarten = state.karten;
-    statequote = state.texte;
-    state_anweisung = state.anweisung;
+    const Loesungsstate geladen = vorhanden ? loesung.states[static_cast<size_t>(statenr - 1)] : Loesungsstate{};
+    statekarten = geladen.karten;
+    statequote = geladen.texte;
+    state_anweisung = geladen.anweisung;
     displayhypstate = vorhanden && loesung.gethypstate.contains(statenr);
 }
 

@@ -149,7 +149,7 @@ struct Handrekord
     Vulnerable gefahrenlage = Vulnerable::none;
     std::vector<Call> reizung;         // the expected auction
     std::vector<std::string> alerts;   // the meaning of each of its calls, "" for one without alert
-    std::vector<Reizungserklaerung> reizung_erklaerung;  // one for each call of the user; empty: the hand starts with the play
+    std::vector<Reizungserklaerung> reizung_erklaerung;  // one for each call of the user; empty: play starts at once
     Board board;
     std::optional<Suit> truempfe;
     int ziel = 0;  // tricks that the contract needs
@@ -168,6 +168,7 @@ struct Handrekord
     JeSitz<Anweisung> state_anweisung{};
     bool displayhypstate = false;  // the state just loaded offers an alternative line
     enum class Hypstate { keine, gestartet, nichtmehr } hypstate = Hypstate::keine;
+    enum class State { keiner, weiter, kein_ende, ende } state = State::keiner;  // the window's mark while it steps
 
     Kartenliste lead;
     JeSitz<Kartenskript> leads;
@@ -214,6 +215,7 @@ struct Linienstate
 };
 
 // Loads a state of the line that a main state offers into the record. Without such a state it changes nothing.
-std::optional<Linienstate> entscheide_welcher_state(Handrekord& hand, int statenr, int hypstatenr, std::optional<Textkategorie> kategorie);
+std::optional<Linienstate> entscheide_welcher_state(Handrekord& hand, int statenr, int hypstatenr,
+                                                    std::optional<Textkategorie> kategorie);
 
 }  // namespace trumpwell

@@ -50,6 +50,11 @@ void Lesegang::melde(std::string_view mangel)
     if (gemeldet_ == hoechstens) tlog().info("Weitere Mängel der Datei stehen nicht hier.");
 }
 
+void Lesegang::melde_unbekannt(std::string_view eintrag)
+{
+    melde("Einen Eintrag \"" + std::string(eintrag.substr(0, 60)) + "\" gibt es hier nicht.");
+}
+
 const Daten& posten(const Daten& tabelle, const char* name)
 {
     const auto eintrag = tabelle.find(name);

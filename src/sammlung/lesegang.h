@@ -38,7 +38,7 @@ class Lesegang
         return gelungen;
     }
     void melde(std::string_view mangel);
-    void melde_unbekannt(std::string_view eintrag) { melde("Einen Eintrag \"" + std::string(eintrag.substr(0, 60)) + "\" gibt es hier nicht."); }
+    void melde_unbekannt(std::string_view eintrag);
 
   private:
     std::string ort_;
@@ -72,7 +72,8 @@ auto lies_liste(Lesegang& gang, const Daten& wert, Lies lies)
 Kartenliste lies_karten(Lesegang& gang, const Daten& wert, CardSet schon_genannt = {});
 
 // The entries under whole numbers, in their order. Keys that aren't numbers may only be those listed.
-std::map<int, const Daten*> lies_nummerierte(Lesegang& gang, const Daten& tabelle, int bis, std::vector<std::string_view> andere = {});
+std::map<int, const Daten*> lies_nummerierte(Lesegang& gang, const Daten& tabelle, int bis,
+                                             std::vector<std::string_view> andere = {});
 
 // Deals the hands that the table holds under "nord" to "west" and the addition; the other seats keep theirs. Says
 // whether there was one.

@@ -18,18 +18,29 @@ E benannt(std::optional<E> wert, std::string_view name)
     return *wert;
 }
 
+// One text alone is the general explanation. A category without text has no entry.
 Statetexte lies_texte(Lesegang& gang, const Daten& wert)
 {
+    if (wert.is_string()) return lies_texte(gang, {{text(Textkategorie::klassisch), wert}});
     Statetexte texte;
-    const auto nimm = [&](Textkategorie kategorie, const std::string& text) {
-        if (!ohne_rand(text).empty()) texte[kategorie] = text;
-    };
-    if (wert.is_string()) nimm(Textkategorie::klassisch, lies_text(wert));
-    else
-        for (const auto& eintrag : als_tabelle(wert).items())
-            gang.lies("",
-                      [&] { nimm(benannt(textkategorie(eintrag.key()), eintrag.key()), lies_text(eintrag.value())); });
+    for (const auto& eintrag : als_tabelle(wert).items())
+        gang.lies("", [&] {
+            const std::string erklaerung = lies_text(eintrag.value());
+            const Textkategorie kategorie = benannt(textkategorie(eintrag.key()), eintrag.key());
+            if (!ohne_rand(erklaerung).empty()) texte[kategorie] = erklaerung;
+        });
     return texte;
+}
+
+JeSitz<Anweisung> lies_anweisungen(Lesegang& gang, const Daten& wert)
+{
+    JeSitz<Anweisung> anweisungen{};
+    for (const auto& je : als_tabelle(wert).items())
+        gang.lies("", [&] {
+            const std::string name = lies_text(je.value());
+            bei(anweisungen, sitz(je.key())) = benannt(anweisung(name), name);
+        });
+    return anweisungen;
 }
 
 Loesungsstate lies_state(Lesegang& gang, const Daten& wert, CardSet gespielt)
@@ -39,12 +50,7 @@ Loesungsstate lies_state(Lesegang& gang, const Daten& wert, CardSet gespielt)
         gang.lies(eintrag.key(), [&] {
             if (eintrag.key() == "karten") state.karten = lies_karten(gang, eintrag.value(), gespielt);
             else if (eintrag.key() == "texte") state.texte = lies_texte(gang, eintrag.value());
-            else if (eintrag.key() == "anweisung")
-                for (const auto& je : als_tabelle(eintrag.value()).items())
-                    gang.lies("", [&] {
-                        const std::string name = lies_text(je.value());
-                        bei(state.anweisung, sitz(je.key())) = benannt(anweisung(name), name);
-                    });
+            else if (eintrag.key() == "anweisung") state.anweisung = lies_anweisungen(gang, eintrag.value());
             else gang.melde_unbekannt(eintrag.key());
         });
     if (state.karten.empty() && state.texte.empty()) throw std::runtime_error("Der Schritt ist leer.");

@@ -1,9 +1,9 @@
 #include <algorithm>
+#include <array>
 #include <charconv>
 #include <set>
 #include <stdexcept>
 
-#include "basis/log.h"
 #include "basis/sitzungskopf.h"
 #include "basis/text.h"
 #include "sammlung/handleser.h"
@@ -14,13 +14,49 @@ namespace {
 
 constexpr int meiste_haende = 9999;
 
-// JSON without surprises: a file that nests deeply or holds millions of values isn't a collection of hands.
-Daten zerlege_json(const std::string& inhalt)
+constexpr int tiefste = 20;
+
+// Of two entries with the same name the parser keeps the last. Whoever copied a hand and forgot its number should hear
+// of it.
+class Doppelsuche
 {
-    constexpr int tiefste = 20, meiste_werte = 2'000'000;
+  public:
+    explicit Doppelsuche(Lesegang& gang) : gang_(gang) {}
+
+    void beginne(int tiefe) { ebene(tiefe) = {}; }
+    void nenne(int tiefe, const std::string& name)
+    {
+        ebene(tiefe).letzter = name;
+        if (ebene(tiefe).namen.insert(name).second) return;
+        std::string ort;
+        for (int i = 1; i <= tiefe; ++i)
+            if (!ebene(i).letzter.empty()) ort += ebene(i).letzter.substr(0, 60) + ": ";
+        gang_.melde(ort + "Diesen Eintrag gibt es zweimal, es gilt der letzte.");
+    }
+
+  private:
+    struct Tabelle
+    {
+        std::set<std::string> namen;
+        std::string letzter;
+    };
+    Tabelle& ebene(int tiefe) { return offen_.at(static_cast<size_t>(tiefe)); }
+
+    Lesegang& gang_;
+    std::array<Tabelle, tiefste + 2> offen_;
+};
+
+// JSON without surprises: a file that nests deeply or holds millions of values isn't a collection of hands.
+Daten zerlege_json(Lesegang& gang, const std::string& inhalt)
+{
+    using Ereignis = Daten::parse_event_t;
+    constexpr int meiste_werte = 2'000'000;
+    Doppelsuche doppelte(gang);
     int werte = 0;
-    const auto pruefe = [&](int tiefe, Daten::parse_event_t, const Daten&) {
+    const auto pruefe = [&](int tiefe, Ereignis ereignis, const Daten& wert) {
         if (tiefe > tiefste || ++werte > meiste_werte) throw std::runtime_error("Die Datei enthält zu viel.");
+        if (ereignis == Ereignis::object_start || ereignis == Ereignis::array_start) doppelte.beginne(tiefe + 1);
+        if (ereignis == Ereignis::key) doppelte.nenne(tiefe, wert);
         return true;
     };
     try {
@@ -45,24 +81,27 @@ std::map<int, std::string> lies_erklaerungen(Lesegang& gang, const Daten& wert)
     return erklaerungen;
 }
 
+bool ist_karte(const Handeintrag& hand) { return hand.karteikarte || hand.nur_reizung; }
+
+// Only a collection made of flashcards is learnt card by card. Among hands that are played a question has no place, and
+// an auction is a hand like the others.
 std::map<int, Hand> lies_haende(Lesegang& gang, const Daten& wert)
 {
-    std::map<int, Hand> haende;
+    std::map<int, Handeintrag> gelesen;
     for (const auto& [nummer, eintrag] : lies_nummerierte(gang, wert, meiste_haende))
-        gang.lies("Hand " + std::to_string(nummer), [&, &nr = nummer, &daten = eintrag] {
-            haende[nr] = std::make_shared<const Handeintrag>(lies_hand(gang, *daten));
-        });
-    // Only a collection made of flashcards is asked card by card; elsewhere a question can't be played.
-    const auto ist_karte = [](const auto& eintrag) {
-        return eintrag.second->karteikarte || eintrag.second->nur_reizung;
-    };
-    if (std::ranges::all_of(haende, ist_karte)) return haende;
-    std::erase_if(haende, [&](const auto& eintrag) {
-        const bool frage =
-            eintrag.second->karteikarte && !eintrag.second->nur_reizung && !eintrag.second->frage.empty();
-        if (frage) gang.melde("Hand " + std::to_string(eintrag.first) + ": Fragen stehen nur unter Karteikarten.");
-        return frage;
-    });
+        gang.lies("Hand " + std::to_string(nummer),
+                  [&, &nr = nummer, &daten = eintrag] { gelesen.emplace(nr, lies_hand(gang, *daten)); });
+    const bool nur_karten = std::ranges::all_of(gelesen, [](const auto& h) { return ist_karte(h.second); });
+
+    std::map<int, Hand> haende;
+    for (auto& [nummer, eintrag] : gelesen) {
+        if (!nur_karten && eintrag.blatt.lines.empty()) {
+            gang.melde("Hand " + std::to_string(nummer) + ": Fragen stehen nur unter Karteikarten.");
+            continue;
+        }
+        eintrag.karteikarte = eintrag.karteikarte && nur_karten;
+        haende[nummer] = std::make_shared<const Handeintrag>(std::move(eintrag));
+    }
     return haende;
 }
 
@@ -84,8 +123,8 @@ bool Sammlung::braucht_neueres_programm() const
 
 Sammlung lies_sammlung(const std::string& inhalt, const std::string& dateiname)
 {
-    const Daten daten = zerlege_json(inhalt);
     Lesegang gang(dateiname);
+    const Daten daten = zerlege_json(gang, inhalt);
     Sammlung sammlung;
     std::set<std::string> bekannt;
     const auto lies = [&](const char* name, auto& ziel, auto leser) {
@@ -105,6 +144,11 @@ Sammlung lies_sammlung(const std::string& inhalt, const std::string& dateiname)
     for (const auto& eintrag : daten.items())
         if (!bekannt.contains(eintrag.key())) gang.melde_unbekannt(eintrag.key());
     if (sammlung.haende.empty()) throw std::runtime_error("Die Datei enthält keine Hand, die sich spielen lässt.");
+    if (sammlung.karteikarten &&
+        !std::ranges::all_of(sammlung.haende, [](const auto& h) { return ist_karte(*h.second); })) {
+        gang.melde("karteikarten: Einige Hände werden gespielt.");
+        sammlung.karteikarten = false;
+    }
     return sammlung;
 }
 

@@ -4,6 +4,7 @@
 
 #include "basis/dateien.h"
 #include "bridge/cardtables.h"
+#include "defendmind/ai.h"
 #include "defendmind/loeser.h"
 #include "sammlung/lader.h"
 
@@ -68,6 +69,22 @@ void gehe_durch(const Handeintrag& eintrag, const std::string& ort)
     erwarte_erfolg(spiel, hand, ort);
 }
 
+// A hand shows its point only when the computer does its part: it follows the solution, if not with the very same card.
+void spiele_mit_dem_computer(const Hand& hand, const std::string& ort)
+{
+    Ai ai(hand);
+    for (const Loesungsstate& state : hand->rekord.loesung.states)
+        for (Card card : state.karten) {
+            if (!ai.spielerseite_dran()) {
+                Ai versuch = ai;
+                versuch.waehle_karte();
+                EXPECT_EQ(versuch.randomkarte->suit, card.suit)
+                    << ort << ": " << werttext(*versuch.randomkarte) << " statt " << werttext(card);
+            }
+            for (auto& [nummer, spiel] : ai.games) spiel.playCard(card);
+        }
+}
+
 // Reads without a single complaint, and every hand that is played holds up.
 void pruefe_sammlung(const std::string& inhalt, const std::string& name)
 {
@@ -75,8 +92,12 @@ void pruefe_sammlung(const std::string& inhalt, const std::string& name)
     const auto vorher = fs::file_size(log);
     const Sammlung sammlung = lies_sammlung(inhalt, name);
     EXPECT_EQ(fs::file_size(log), vorher) << lies_datei(log).substr(vorher);
-    for (const auto& [nummer, hand] : sammlung.haende)
-        if (!hand->nur_reizung && !hand->karteikarte) gehe_durch(*hand, name + ", Hand " + std::to_string(nummer));
+    for (const auto& [nummer, hand] : sammlung.haende) {
+        if (hand->nur_reizung || hand->karteikarte) continue;
+        const std::string ort = name + ", Hand " + std::to_string(nummer);
+        gehe_durch(*hand, ort);
+        spiele_mit_dem_computer(hand, ort);
+    }
 }
 
 TEST(Loesungen, JedeMitgelieferteHandHaeltDemLoeserStand)

@@ -24,10 +24,9 @@ void pruefe_hand(const Hand& eintrag)
     Handrekord& hand = loader.hand;
     verlange(loader.bilder.edict_obj.size() == 52 && loader.laengereizung >= 1);
     verlange(hand.spieler != Direction::north && hand.alerts.size() == hand.reizung.size());
-    if (loader.blatt.lines.empty()) {
-        verlange(eintrag->karteikarte && !eintrag->nur_reizung);
-        return;
-    }
+    const bool frage = loader.blatt.lines.empty();
+    verlange(eintrag->karteikarte ? frage != eintrag->nur_reizung : !frage);
+    if (frage) return;
     verlange(Auction{hand.teiler, hand.reizung}.isComplete() && loader.blatt.lines.size() <= 10);
     verlange(eintrag->nur_reizung || hand.ziel >= 7);
     for (const Board& linie : loader.blatt.lines)
@@ -81,6 +80,7 @@ extern "C" size_t LLVMFuzzerCustomMutator(std::uint8_t* daten, size_t laenge, si
         case 1: ziel = static_cast<int>(zufall() % 20) - 2; break;
         case 2:
             if (ziel.is_array()) ziel.push_back(anderswo);
+            else if (ziel.is_object() && anderswo.is_object()) ziel.update(anderswo);
             else if (ziel.is_object() && !ziel.empty()) ziel.erase(std::next(ziel.begin(), zufall() % ziel.size()));
             break;
         case 3:

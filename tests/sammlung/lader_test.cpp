@@ -10,6 +10,7 @@
 #include "basis/dateien.h"
 #include "beispiel.h"
 #include "ordner.h"
+#include "sammlung/auslieferung.h"
 
 namespace trumpwell {
 namespace {
@@ -33,12 +34,15 @@ TEST(ModulLader, LaedtDieGemerkteSammlungUndBehaeltSieNachEinemFehlschlag)
     schreibe_datei(modul("Kaputt.twh"), "{");
     schreibe_datei(modul("Neu.twh"),
                    R"({"programmversion": "1.32", "haende": "in einer Form, die es noch nicht gibt"})");
+    schreibe_datei(modul("Riesig.twh"), beispielsammlung());
+    std::filesystem::resize_file(modul("Riesig.twh"), 1'000'000'000'000);
     schreibe_datei(merkdatei(), modul("Level1.twh"));
 
     ModulLader lader;
     EXPECT_TRUE(lader.haendenrdictalt().empty());
     EXPECT_EQ(lader.lade(), Ergebnis::geladen);
     for (const auto& [name, ergebnis] : {std::pair{"Kaputt.twh", Ergebnis::nicht_ladbar},
+                                         {"Riesig.twh", Ergebnis::nicht_ladbar},
                                          {"Fehlt.twh", Ergebnis::nicht_ladbar},
                                          {"Neu.twh", Ergebnis::programm_zu_alt}}) {
         schreibe_datei(merkdatei(), modul(name));
@@ -74,12 +78,27 @@ TEST(ModulLader, NurDerErsteAufrufWeichtAufEineInstallierteAus)
     }
 }
 
+TEST(Auslieferung, NurEinLeererOrdnerBekommtDieMitgeliefertenUndDieDemoKommtZuerst)
+{
+    const Testordner neu;
+    installiere_mitgelieferte_sammlungen();
+    ModulLader lader;
+    EXPECT_EQ(lader.lade(), Ergebnis::geladen);
+    EXPECT_EQ(lader.geladenes_modul(), "Demo_hs");
+    EXPECT_TRUE(Lade().lade_neu("Karteikarten", modul("")).karteikarten);
+
+    const Testordner benutzt;
+    schreibe_datei(modul("Meine.twh"), beispielsammlung());
+    installiere_mitgelieferte_sammlungen();
+    EXPECT_FALSE(std::filesystem::exists(modul("Demo.twh")));
+}
+
 TEST(Lade, ZeigtJedeDateiAuchEineUnlesbare)
 {
     const Testordner ordner;
     const std::string pfad = modul("");
     Lade lade;
-    schreibe_datei(modul("Level1.twh"), mit_kopf(R"({"karteikarten": true})"));
+    schreibe_datei(modul("Level1.twh"), mit_kopf(R"({"karteikarten": true, "haende": {"1": {"nur_reizung": true}}})"));
     auto angaben = lade.lade_neu("Level1", pfad);
     EXPECT_EQ(angaben.anzeigename, "Probe");
     EXPECT_EQ(angaben.thema, "Gegenspiel");
@@ -93,6 +112,8 @@ TEST(Lade, ZeigtJedeDateiAuchEineUnlesbare)
         EXPECT_EQ(angaben.buttontext, name);
         EXPECT_FALSE(angaben.karteikarten);
     }
+    schreibe_datei(modul("Gespielt.twh"), mit_kopf(R"({"karteikarten": true})"));
+    EXPECT_FALSE(lade.lade_neu("Gespielt", pfad).karteikarten);
     schreibe_datei(modul("Ohne Kopf.twh"), Json{{"haende", {{"1", beispielhand()}}}}.dump());
     angaben = lade.lade_neu("Ohne Kopf", pfad);
     EXPECT_EQ(angaben.buttontext, "Ohne Kopf");

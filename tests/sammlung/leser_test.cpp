@@ -231,7 +231,18 @@ TEST(Leser, KarteikartenFragenOderWerdenGereizt)
     EXPECT_EQ(karten.at(12)->frage + karten.at(12)->antwort, "Wie viele?13");
     EXPECT_EQ(karten.at(3)->rekord.ziel, 0);
     EXPECT_EQ(karten.at(3)->rekord.reizung_erklaerung.size(), 1u) << "ohne Erklärung bleibt das Gebot";
-    EXPECT_EQ(lies(beispielhand()).size(), 1u) << "zwischen gespielten Händen steht keine Frage";
+    EXPECT_TRUE(lies(beispielhand(R"({"frage": "Und hier?"})")).at(3)->blatt.lines.empty())
+        << "eine Frage wird nicht gespielt";
+
+    // Where a hand is played there are no flashcards: the question is gone, and an auction is a hand like the others.
+    for (const char* gespielte : {"{}", R"({"karteikarte": true})"}) {
+        const auto haende = lies(beispielhand(gespielte));
+        ASSERT_EQ(haende.size(), 1u);
+        EXPECT_FALSE(haende.at(3)->karteikarte);
+    }
+    const Json reizung = beispielhand(R"({"karteikarte": true, "nur_reizung": true})");
+    const auto gemischt = lies_sammlung(Json{{"haende", {{"1", reizung}, {"2", beispielhand()}}}}.dump()).haende;
+    EXPECT_TRUE(gemischt.at(1)->nur_reizung && !gemischt.at(1)->karteikarte);
 }
 
 TEST(Leser, ErklaerungenStehenVorJederHandUndNachDerLetzten)
@@ -240,6 +251,17 @@ TEST(Leser, ErklaerungenStehenVorJederHandUndNachDerLetzten)
     sammlung["erklaerungen"] = {{"0", "Los"}, {"-1", "Ende"}, {"7", "mitten"}, {"-2", "nie"}, {"1x", "nie"}, {"2", 3}};
     EXPECT_EQ(lies_sammlung(sammlung.dump()).erklaerungen,
               (std::map<int, std::string>{{-1, "Ende"}, {0, "Los"}, {7, "mitten"}}));
+}
+
+TEST(Leser, EinDoppelterEintragStehtImLog)
+{
+    std::string datei = beispielsammlung();
+    datei.insert(datei.find("\"nord\""),
+                 R"("spiel_tip": "a", "minitext": {"a": [{"b": 1, "b": 2}]}, "spiel_tip": "b", )");
+    EXPECT_EQ(lies_sammlung(datei, "doppelt.twh").haende.at(1)->rekord.spiel_tip, "b");
+    const std::string log = lies_datei(get_app_data_dir() + "/logging/technik.log");
+    for (const char* ort : {"doppelt.twh: haende: 1: spiel_tip: ", "doppelt.twh: haende: 1: minitext: a: b: "})
+        EXPECT_NE(log.find(ort + std::string("Diesen Eintrag gibt es zweimal")), std::string::npos) << ort;
 }
 
 std::string oft(size_t anzahl, std::string_view text)
