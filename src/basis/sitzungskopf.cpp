@@ -45,6 +45,7 @@ void schreibe_sitzungskopf()
     std::setlocale(LC_NUMERIC, "C");
     vlog().info("neuer local wert ist:", locale_wert(), " ");
     logger().info("Starte logging!");
+    logger().sichere();
 }
 
 }  // namespace trumpwell

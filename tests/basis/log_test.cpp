@@ -31,7 +31,7 @@ TEST(Log, WechseltDieDateiBevorSieDieGrenzeErreicht)
     const Testordner ordner;
     const auto datei = ordner.pfad / "a.log";
     const auto sicherung = [&](int nummer) { return fs::path(datei.string() + "." + std::to_string(nummer)); };
-    Logger log(datei, Logger::Stufe::debug);
+    Logger log(datei, Logger::Stufe::info);
     const std::string halb(1249999, 'x');
     log.info(halb.substr(1));  // with its line end one byte below the half
     log.info(halb);
