@@ -29,13 +29,19 @@ void vergiss_letzte_verteilung()
     loese({&eins, 1}, 1);
 }
 
+// The quickest of a few runs, each with a copy of the engine: the others were disturbed.
 template <class Arbeit>
-double mikrosekunden(Arbeit arbeit)
+double mikrosekunden(const Ai& ai, Arbeit arbeit)
 {
-    vergiss_letzte_verteilung();
-    const auto anfang = Uhr::now();
-    arbeit();
-    return std::chrono::duration<double, std::micro>(Uhr::now() - anfang).count();
+    double schnellster = 1e9;
+    for (int lauf = 0; lauf < 5; ++lauf) {
+        Ai kopie = ai;
+        vergiss_letzte_verteilung();
+        const auto anfang = Uhr::now();
+        arbeit(kopie);
+        schnellster = std::min(schnellster, std::chrono::duration<double, std::micro>(Uhr::now() - anfang).count());
+    }
+    return schnellster;
 }
 
 double mittlerer(std::vector<double> werte)
@@ -55,10 +61,13 @@ void miss_kartenwahl()
         probe.spieler = nummer % 3 ? Direction::south : Direction::west;
         const auto ai = probe.ai();
         while (ai->live().play.getTrickIndex() < 11) {
-            const BridgeGame* spiel = &ai->live();
-            const bool mit_loeser = !spiel->play.played(Direction::west).empty();
-            const double allein = mikrosekunden([&] { loese({&spiel, 1}, 1); });
-            const double ganz = mikrosekunden([&] { ai->waehle_karte(); });
+            const bool mit_loeser = !ai->live().play.played(Direction::west).empty();
+            const double allein = mikrosekunden(*ai, [](Ai& kopie) {
+                const BridgeGame* spiel = &kopie.live();
+                loese({&spiel, 1}, 1);
+            });
+            const double ganz = mikrosekunden(*ai, [](Ai& kopie) { kopie.waehle_karte(); });
+            ai->waehle_karte();
             if (mit_loeser) {
                 loeser.push_back(allein);
                 aufschlag.push_back(ganz - allein);
@@ -73,15 +82,24 @@ void miss_kartenwahl()
                 100 * mittlerer(anteil));
 }
 
+// Ten cards that the defenders may have exchanged, and West has led: the hardest question to the solver.
 void miss_tauschspiele()
 {
-    Probehand probe{.pbn = "K72.A54.KQ93.865 QJ94.862.J74.A92 A65.K73.AT85.KQ4 T83.QJT9.62.JT73", .kontrakt = "3NT"};
-    probe.rekord.zutauschendekarte = karten({"Pik Dame", "Pik Bube", "Pik 10", "Pik 9", "Herz Dame", "Herz Bube",
-                                             "Herz 10", "Karo Bube", "Treff As", "Treff Bube"});
-    const auto ai = probe.ai();
-    spiele(*ai, {"Herz Dame"});
-    const double dauer = mikrosekunden([&] { ai->waehle_karte(); });
-    std::printf("ten exchange games, second card of the hand: %.0f ms\n", dauer / 1000);
+    std::mt19937 zufall(1);
+    std::vector<double> dauer;
+    for (int nummer = 0; nummer < 25; ++nummer) {
+        const Board board = mische(zufall);
+        Probehand probe{.pbn = make_pbn_deal(board), .kontrakt = "3NT"};
+        const CardSet west = board[Direction::west];
+        for (const Card karte : west)
+            if (karte != west.lowest() && probe.rekord.zutauschendekarte.size() < 10)
+                probe.rekord.zutauschendekarte.push_back(karte);
+        const auto ai = probe.ai();
+        for (auto& [_, spiel] : ai->games) spiel.playCard(west.lowest());
+        dauer.push_back(mikrosekunden(*ai, [](Ai& kopie) { kopie.waehle_karte(); }) / 1000);
+    }
+    std::printf("ten exchange games, second card of the hand: median %.0f ms, longest %.0f ms\n", mittlerer(dauer),
+                std::ranges::max(dauer));
 }
 
 }  // namespace

@@ -51,7 +51,7 @@ class Logger
     template <class... T>
     void warning(const T&... werte) { schreibe(Stufe::warning, werte...); }
 
-    // The lines of a log that takes debug lines are gathered until a warning follows or someone asks for them here.
+    // A log that takes debug lines gathers them until someone asks for them here.
     void sichere() noexcept;
 
   private:
@@ -60,7 +60,7 @@ class Logger
     {
         if (stufe < ab_ || !strom_.is_open()) return;
         schreibe_zeile((werttext(werte) + ... + std::string()));
-        if (stufe == Stufe::warning || ab_ > Stufe::debug) sichere();
+        if (ab_ > Stufe::debug) sichere();
     }
     void schreibe_zeile(const std::string& zeile) noexcept;
     void wechsle_datei();
