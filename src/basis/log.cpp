@@ -53,15 +53,19 @@ void Logger::schreibe_zeile(const std::string& zeile) noexcept
     versuche([&] {
         constexpr std::uintmax_t grenze = 2500000;
         if (groesse_ + zeile.size() + 1 >= grenze) wechsle_datei();
-        strom_ << zeile << '\n';
+        gesammelt_ += zeile;
+        gesammelt_ += '\n';
         groesse_ += zeile.size() + 1;
+        if (ab_ > Stufe::debug || gesammelt_.size() >= 100000) sichere();
     });
 }
 
 void Logger::sichere() noexcept
 {
+    if (gesammelt_.empty()) return;
     versuche([&] {
-        strom_.flush();
+        strom_ << gesammelt_ << std::flush;
+        gesammelt_.clear();
         strom_.clear();  // a full disk may have room again for the next line
     });
 }
@@ -70,6 +74,7 @@ void Logger::wechsle_datei()
 {
     constexpr int aelteste = 5;
     const auto sicherung = [&](int nummer) { return fs::path(datei_.string() + "." + std::to_string(nummer)); };
+    sichere();
     strom_.close();
     std::error_code egal;
     for (int nummer = aelteste; nummer > 1; --nummer) fs::rename(sicherung(nummer - 1), sicherung(nummer), egal);

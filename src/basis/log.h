@@ -43,6 +43,9 @@ class Logger
     enum class Stufe { debug, info, warning };
 
     Logger(std::filesystem::path datei, Stufe ab);
+    ~Logger() { sichere(); }
+    Logger(const Logger&) = delete;
+    Logger& operator=(const Logger&) = delete;
 
     template <class... T>
     void debug(const T&... werte) { schreibe(Stufe::debug, werte...); }
@@ -51,7 +54,7 @@ class Logger
     template <class... T>
     void warning(const T&... werte) { schreibe(Stufe::warning, werte...); }
 
-    // A log that takes debug lines gathers them until someone asks for them here.
+    // A log that takes debug lines gathers them until they are many or someone asks for them here.
     void sichere() noexcept;
 
   private:
@@ -60,7 +63,6 @@ class Logger
     {
         if (stufe < ab_ || !strom_.is_open()) return;
         schreibe_zeile((werttext(werte) + ... + std::string()));
-        if (ab_ > Stufe::debug) sichere();
     }
     void schreibe_zeile(const std::string& zeile) noexcept;
     void wechsle_datei();
@@ -68,6 +70,7 @@ class Logger
     std::filesystem::path datei_;
     Stufe ab_;
     std::ofstream strom_;
+    std::string gesammelt_;
     std::uintmax_t groesse_ = 0;
 };
 

@@ -232,7 +232,6 @@ void Ai::waehle_karte()
         logger().warning(randomkarte, " ist keine spielbare Karte, wähle zufällig");
         randomkarte = zufaellige_karte(live().play);
     }
-    logger().sichere();
 }
 
 // The last resort. The first card that West plays is the one that the window hands to the engine.

@@ -65,6 +65,7 @@ void guard(const std::function<void()>& step) noexcept
         report("unbekannt");
     }
     --handlers;
+    logger().sichere();
     plan_postponed();
 }
 
