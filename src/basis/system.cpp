@@ -7,6 +7,7 @@
 #include <random>
 #include <thread>
 
+#include "basis/log.h"
 #include "basis/versuche.h"
 
 namespace trumpwell {
@@ -45,6 +46,8 @@ void schlafe(double sekunden)
     if (!(sekunden > 0)) return;
     std::this_thread::sleep_for(std::chrono::duration<double>(std::min(sekunden, 2.0)));
 }
+
+std::string get_datum_string() { return werttext(std::chrono::system_clock::now()).substr(0, 10); }
 
 std::string plattform()
 {

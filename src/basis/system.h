@@ -13,6 +13,7 @@ void setze_zufall(std::function<int(int von, int bis)> quelle);
 // Holds the thread for a pause in seconds. Below 0 or not a number is none, more than 2 are 2.
 void schlafe(double sekunden);
 
+std::string get_datum_string();  // today: "2024-05-31"
 std::string plattform();  // one line about the machine, "unbekannt" when there is nothing to tell
 
 // Notes when the program came past a point; the benchmarks read the marks. Never fails.

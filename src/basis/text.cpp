@@ -1,7 +1,9 @@
 #include "basis/text.h"
 
+#include <algorithm>
 #include <array>
 #include <charconv>
+#include <tuple>
 
 namespace trumpwell {
 
@@ -118,6 +120,24 @@ std::string ohne_rand(std::string_view text)
     const auto anfang = text.find_first_not_of(leerraum);
     if (anfang == std::string_view::npos) return "";
     return std::string(text.substr(anfang, text.find_last_not_of(leerraum) - anfang + 1));
+}
+
+bool natuerlich_davor(std::string_view a, std::string_view b)
+{
+    constexpr std::string_view ziffern = "0123456789";
+    // The next character, or a run of digits without leading zeros, whose length then counts first.
+    const auto naechstes = [&](std::string_view& rest) {
+        const size_t laenge = std::min(rest.find_first_not_of(ziffern), rest.size());
+        std::string_view stueck = rest.substr(0, std::max<size_t>(laenge, 1));
+        rest.remove_prefix(stueck.size());
+        if (laenge > 0) stueck.remove_prefix(std::min(stueck.find_first_not_of('0'), stueck.size()));
+        return std::tuple(laenge > 0 ? '0' : stueck.front(), stueck.size(), stueck);
+    };
+    while (!a.empty() && !b.empty()) {
+        const auto links = naechstes(a), rechts = naechstes(b);
+        if (links != rechts) return links < rechts;
+    }
+    return a.empty() && !b.empty();
 }
 
 std::string zahltext(double zahl)

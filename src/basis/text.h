@@ -19,6 +19,9 @@ std::string ersetze(std::string text, std::string_view alt, std::string_view neu
 std::vector<std::string> zerlege(std::string_view text, char trenner);
 std::string ohne_rand(std::string_view text);  // without white space at both ends
 
+// Whether a name comes before another one when runs of digits count by their value: "Level 2" before "Level 10".
+bool natuerlich_davor(std::string_view a, std::string_view b);
+
 // A number as the user reads and types it: decimal point, at most 12 significant digits, "2.0" for a whole one.
 std::string zahltext(double zahl);
 

@@ -1,16 +1,12 @@
 #include "sammlung/lader.h"
 
-#include <arpa/inet.h>
 #include <gtest/gtest.h>
-#include <sys/socket.h>
-#include <unistd.h>
-
-#include <thread>
 
 #include "basis/dateien.h"
 #include "beispiel.h"
 #include "ordner.h"
 #include "sammlung/auslieferung.h"
+#include "webserver.h"
 
 namespace trumpwell {
 namespace {
@@ -120,42 +116,6 @@ TEST(Lade, ZeigtJedeDateiAuchEineUnlesbare)
     EXPECT_FALSE(angaben.thema.empty());
 }
 
-// Answers one request on a port of its own and keeps what it was asked.
-class Server
-{
-  public:
-    explicit Server(std::string antwort) : horcht_(socket(AF_INET, SOCK_STREAM, 0))
-    {
-        sockaddr_in adresse{};
-        adresse.sin_family = AF_INET;
-        adresse.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        socklen_t laenge = sizeof adresse;
-        if (bind(horcht_, reinterpret_cast<sockaddr*>(&adresse), laenge) || listen(horcht_, 1))
-            throw std::runtime_error("kein Port");
-        getsockname(horcht_, reinterpret_cast<sockaddr*>(&adresse), &laenge);
-        port = ntohs(adresse.sin_port);
-        faden_ = std::thread([this, antwort = std::move(antwort)] {
-            const int gespraech = accept(horcht_, nullptr, nullptr);
-            char zeichen = 0;
-            while (!anfrage.ends_with("\r\n\r\n") && read(gespraech, &zeichen, 1) == 1) anfrage += zeichen;
-            if (write(gespraech, antwort.data(), antwort.size()) < 0) anfrage.clear();
-            close(gespraech);
-        });
-    }
-    ~Server()
-    {
-        faden_.join();
-        close(horcht_);
-    }
-
-    int port = 0;
-    std::string anfrage;
-
-  private:
-    int horcht_;
-    std::thread faden_;
-};
-
 TEST(Updatefrage, NurEineWebadresseIstEineAntwort)
 {
     const Testordner ordner;
@@ -180,9 +140,8 @@ TEST(Updatefrage, NurEineWebadresseIstEineAntwort)
         {"302 Found\r\nLocation: file:///etc/hostname", "", std::nullopt},
     };
     for (const auto& [status, text, erwartet] : faelle) {
-        const Server server("HTTP/1.0 " + status + "\r\n\r\n" + text);
-        EXPECT_EQ(frage("http://127.0.0.1:" + std::to_string(server.port) + "/version?x=1"), erwartet)
-            << status << text;
+        const Webserver server("HTTP/1.0 " + status + "\r\n\r\n" + text);
+        EXPECT_EQ(frage(server.adresse() + "/version?x=1"), erwartet) << status << text;
         EXPECT_TRUE(
             server.anfrage.starts_with("GET /version?x=1&action=get_version&item_name=Gegenspiel+%26+Co"
                                        "&modul_version=1.31&haendesammlung_version=3+b "))

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string>
+
+namespace trumpwell {
+
+// Opens a web address in the default browser. Only http and https; whether a browser comes up nobody is told.
+void oeffne_webseite(const std::string& adresse) noexcept;
+
+// Opens a file with the program meant for it and doesn't wait for its end. Raises when the file or a program is missing.
+void oeffne_datei(const std::string& pfad);
+
+}  // namespace trumpwell

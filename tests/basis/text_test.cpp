@@ -1,0 +1,34 @@
+#include "basis/text.h"
+
+#include <gtest/gtest.h>
+
+namespace trumpwell {
+namespace {
+
+TEST(Text, ZaehltUndSchneidetZeichen)
+{
+    EXPECT_EQ(zeichenzahl("Süß ♥"), 5u);
+    EXPECT_EQ(teiltext("Süß ♥ Ass", 1, 4), "üß ♥");
+    EXPECT_EQ(teiltext("Süß", 3), "");
+    EXPECT_EQ(gueltiges_utf8("a\xfc"
+                             "b"),
+              "a\uFFFDb");
+}
+
+TEST(Text, ZahlenStehenMitPunktUndHoechstensZwoelfStellen)
+{
+    const std::pair<double, const char*> faelle[]{
+        {2, "2.0"}, {-3, "-3.0"}, {0.1 + 0.2, "0.3"}, {62.5, "62.5"}, {1.0 / 3, "0.333333333333"}};
+    for (const auto& [zahl, text] : faelle) EXPECT_EQ(zahltext(zahl), text);
+}
+
+TEST(Text, NamenStehenInNatuerlicherOrdnung)
+{
+    const char* namen[]{"", "Level", "Level 2", "Level 02 b", "Level 10", "Level 10 a", "Level a"};
+    for (size_t a = 0; a < std::size(namen); ++a)
+        for (size_t b = 0; b < std::size(namen); ++b)
+            EXPECT_EQ(natuerlich_davor(namen[a], namen[b]), a < b) << namen[a] << " / " << namen[b];
+}
+
+}  // namespace
+}  // namespace trumpwell
