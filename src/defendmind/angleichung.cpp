@@ -4,6 +4,7 @@
 
 #include "basis/log.h"
 #include "defendmind/ai.h"
+#include "defendmind/gleiche_karten.h"
 
 namespace trumpwell {
 
@@ -38,7 +39,7 @@ CardSet kleine_karten(const BridgeGame& spiel, Direction sitz, Suit farbe)
 {
     CardSet kleine;
     for (const Card karte : haelt(spiel, sitz, farbe))
-        if (karte.rank <= Rank::nine) kleine.add(karte);
+        if (ist_klein(karte)) kleine.add(karte);
     return kleine;
 }
 
@@ -70,10 +71,8 @@ std::optional<Art> anlass(const Ai& ai, const Angleichung& wunsch)
 // South.
 std::optional<Direction> tauschpartner(Direction spieler, Direction sitz)
 {
-    const bool verteidiger = sitz == Direction::west || sitz == Direction::east;
-    if (spieler == Direction::south && verteidiger) return partner(sitz);
-    const bool nutzer_verteidigt = spieler == Direction::west || spieler == Direction::east;
-    if (nutzer_verteidigt && sitz == partner(spieler)) return Direction::south;
+    if (spieler == Direction::south && !is_north_south(sitz)) return partner(sitz);
+    if (!is_north_south(spieler) && sitz == partner(spieler)) return Direction::south;
     return std::nullopt;
 }
 

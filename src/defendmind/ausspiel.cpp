@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "defendmind/ai.h"
+#include "defendmind/gleiche_karten.h"
 
 namespace trumpwell {
 
@@ -12,7 +13,7 @@ constexpr std::array<std::string_view, 6> methodennamen{"zweitevierte", "drittef
 // North and South declare for a user who defends: they cash a suit that can't be lost, as long as it isn't blocked.
 bool kassiert_ganze_farbe(const Ai& ai, Card karte)
 {
-    const bool nord_sued_dran = index(ai.live().play.whoseTurn()) % 2 == 0;
+    const bool nord_sued_dran = is_north_south(ai.live().play.whoseTurn());
     return !ai.spielart && ai.spieler != Direction::south && nord_sued_dran &&
            ai.anzahl_gewinner_ermitteln(karte.suit) == ai.laenge_farbe_ermitteln(karte);
 }
@@ -78,7 +79,7 @@ void Ai::spiele_doch_ausspiele(Card karte, std::string_view regel)
     const Direction sitz = play.whoseTurn();
     Kartenliste karten = vorgeschrieben(rekord(), regel, sitz, karte.suit);
     const bool sequenz = regel.find("sequenzen") != std::string_view::npos;
-    if (sequenz && (karten.empty() || karten.front().rank <= Rank::nine)) {
+    if (sequenz && (karten.empty() || ist_klein(karten.front()))) {
         const auto methode = methodennamen[static_cast<size_t>(konventionen.ausspielmethode)];
         karten = vorgeschrieben(rekord(), methode, sitz, karte.suit);
     }

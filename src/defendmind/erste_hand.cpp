@@ -53,7 +53,7 @@ class Ausspielsuche
     bool ziehe_truempfe();
 
     bool nord_sued_dran() const { return is_north_south(sitz_); }
-    bool spieler_verteidigt() const { return ai_.spieler == Direction::east || ai_.spieler == Direction::west; }
+    bool spieler_verteidigt() const { return !is_north_south(ai_.spieler); }
     Kartenliste offene_leads() const { return ai_.ungespielt(bei(ai_.leads, sitz_)); }
     auto leadwert(Direction sitz) const
     {

@@ -40,7 +40,7 @@ Kartenliste Ai::finde_gleiche_karte(Card karte, std::optional<Direction> wer_dra
     if (spielart || karte.rank == Rank::two) return {};
     const BridgeGame& spiel = live();
     const Direction sitz = wer_dran.value_or(spiel.play.whoseTurn());
-    const bool mit_partner = modus == 1 && (sitz == Direction::north || sitz == Direction::south);
+    const bool mit_partner = modus == 1 && is_north_south(sitz);
     const CardSet haende = mit_partner ? spiel.getHand(sitz) | spiel.getHand(partner(sitz)) : spiel.getHand(sitz);
 
     Kartenliste gleiche = folge_darunter(karte, haende);

@@ -21,7 +21,7 @@ CardSet signalkarten(const Ai& ai, Suit farbe)
 void Ai::auswahl_markierung_dritte_hand(Card karte)
 {
     // The solution view, too, asks whose turn it is in the live game.
-    const bool alleinspieler_dran = index(live().play.whoseTurn()) % 2 == 0;
+    const bool alleinspieler_dran = is_north_south(live().play.whoseTurn());
     const bool spieler_verteidigt = !is_north_south(spieler);
     if ((spieler_verteidigt && alleinspieler_dran) || !darf_markieren(*this) || ist_trumpf(*this, karte)) return;
 

@@ -17,7 +17,7 @@ struct Lage
     std::vector<int> seiten;    // and as sides: 1 for North and South, 2 for East and West
     std::string sitze;
 
-    Lage(const Play& play, Suit welche) : farbe(welche), nordsued(index(play.whoseTurn()) % 2 == 0)
+    Lage(const Play& play, Suit welche) : farbe(welche), nordsued(is_north_south(play.whoseTurn()))
     {
         for (int rang = index(Rank::ace); rang >= 0; --rang) {
             const Card karte(static_cast<Rank>(rang), farbe);

@@ -14,9 +14,8 @@ void lege_fest(const Ai& ai, JeSitz<Kartenliste>& listen, const JeSitz<Kartenskr
                const JeSitz<int>& profil)
 {
     for (const Direction sitz : all_seats) {
-        const bool verteidiger = sitz == Direction::east || sitz == Direction::west;
-        bei(listen, sitz) =
-            verteidiger || ai.spieler != Direction::south ? bei(skripte, sitz).liste(bei(profil, sitz)) : Kartenliste();
+        const bool vom_computer = !is_north_south(sitz) || ai.spieler != Direction::south;
+        bei(listen, sitz) = vom_computer ? bei(skripte, sitz).liste(bei(profil, sitz)) : Kartenliste();
     }
 }
 

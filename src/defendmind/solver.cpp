@@ -14,8 +14,7 @@ void merke_maximum(Ai& ai, int moegliche_stiche)
 {
     const Play& play = ai.live().play;
     if (play.getTrickIndex() > 0 || play.getCurrentTrick().complete() || play.whoseTurn() != Direction::north) return;
-    const bool gegner = ai.spieler == Direction::east || ai.spieler == Direction::west;
-    ai.maximum_stichzahl = gegner ? 13 - moegliche_stiche : moegliche_stiche;
+    ai.maximum_stichzahl = is_north_south(ai.spieler) ? moegliche_stiche : 13 - moegliche_stiche;
 }
 
 }  // namespace

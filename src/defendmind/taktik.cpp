@@ -60,7 +60,7 @@ Kartenwahl Ai::ausspiel_testen(Card karte, Direction sitz)
 Kartenliste Ai::lead_bei_rusinov_anpassen(const Kartenliste& liste)
 {
     const Direction dran = live().play.whoseTurn();
-    if (dran == Direction::north || dran == Direction::south) return liste;
+    if (is_north_south(dran)) return liste;
 
     const auto anzupassen = [&](Suit farbe) {
         const auto eintrag = ausspieldict.find(farbe);
@@ -141,7 +141,7 @@ std::optional<Card> Ai::blockade_verhindern(const Kartenliste& kopie_dd_spielbar
     } else if (partners.size() == meine.size()) {
         if (hoch_gut && ist_gewinner_in_farbe(hoch) && !ist_gewinner_in_farbe(tief)) return hoch;
     } else if (partners.size() > meine.size()) {
-        const auto kleine = std::ranges::count_if(meine, [](Card eigene) { return eigene.rank <= Rank::nine; });
+        const auto kleine = std::ranges::count_if(meine, ist_klein);
         if (kleine > 1 && tief_gut) return tief;
         if (hoch_gut) return hoch;
     }

@@ -9,6 +9,7 @@
 #include "basis/sitzungskopf.h"
 #include "basis/text.h"
 #include "basis/versuche.h"
+#include "sammlung/sammlungsdateien.h"
 #include "sammlung/updatefrage.h"
 
 namespace trumpwell {
@@ -30,19 +31,7 @@ Sammlung lies_sammlungsdatei(const fs::path& pfad)
     return sammlung;
 }
 
-std::string modulordner() { return get_app_data_dir() + "/modules/"; }
 fs::path merkdatei() { return dateipfad(get_app_data_dir() + "/settings/get_module_name.eps"); }
-
-std::vector<std::string> installierte()
-{
-    std::vector<std::string> namen;
-    versuche([&] {
-        for (const auto& datei : fs::directory_iterator(dateipfad(modulordner())))
-            if (datei.path().extension() == ".twh") namen.push_back(datei.path().filename().string());
-    });
-    std::ranges::sort(namen);
-    return namen;
-}
 
 }  // namespace
 
@@ -73,9 +62,9 @@ ModulLader::Ergebnis ModulLader::lade() noexcept
     const Ergebnis ergebnis = lade_datei(pfad);
     if (ergebnis == Ergebnis::geladen || !erster_aufruf) return ergebnis;
 
-    for (const std::string& name : installierte()) {
-        if (lade_datei(modulordner() + name) != Ergebnis::geladen) continue;
-        versuche([&] { schreibe_datei(merkdatei(), modulordner() + name); });
+    for (const fs::path& datei : sammlungsdateien(get_app_data_dir() + "/modules")) {
+        if (lade_datei(datei.string()) != Ergebnis::geladen) continue;
+        versuche([&] { schreibe_datei(merkdatei(), datei.string()); });
         return Ergebnis::geladen;
     }
     return ergebnis;

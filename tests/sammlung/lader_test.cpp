@@ -5,7 +5,7 @@
 #include "basis/dateien.h"
 #include "beispiel.h"
 #include "ordner.h"
-#include "sammlung/auslieferung.h"
+#include "sammlung/sammlungsdateien.h"
 #include "webserver.h"
 
 namespace trumpwell {

@@ -1,6 +1,12 @@
 #pragma once
 
+#include <filesystem>
+#include <vector>
+
 namespace trumpwell {
+
+// The collections in a folder, by name; none when the folder can't be read.
+std::vector<std::filesystem::path> sammlungsdateien(const std::filesystem::path& ordner);
 
 // Copies the collections that come with the program into the user's folder "modules", unless it holds one already.
 void installiere_mitgelieferte_sammlungen();

@@ -1,0 +1,32 @@
+#include "sammlung/sammlungsdateien.h"
+
+#include <algorithm>
+
+#include "basis/dateien.h"
+#include "basis/versuche.h"
+
+namespace trumpwell {
+
+namespace fs = std::filesystem;
+
+std::vector<fs::path> sammlungsdateien(const fs::path& ordner)
+{
+    std::vector<fs::path> dateien;
+    versuche([&] {
+        for (const auto& datei : fs::directory_iterator(ordner))
+            if (datei.path().extension() == ".twh") dateien.push_back(datei.path());
+    });
+    std::ranges::sort(dateien);
+    return dateien;
+}
+
+void installiere_mitgelieferte_sammlungen()
+{
+    const fs::path ziel = get_app_data_dir() + "/modules";
+    fs::create_directories(ziel);
+    if (!sammlungsdateien(ziel).empty()) return;
+    for (const fs::path& datei : sammlungsdateien(get_script_dir() + "/modules"))
+        schreibe_datei(ziel / datei.filename(), lies_datei(datei));
+}
+
+}  // namespace trumpwell
