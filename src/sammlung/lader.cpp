@@ -59,7 +59,7 @@ ModulLader::Ergebnis ModulLader::lade() noexcept
     const bool erster_aufruf = std::exchange(erster_aufruf_, false);
     std::string pfad;
     versuche([&] { pfad = ohne_rand(lies_datei(merkdatei(), 65536)); });
-    const Ergebnis ergebnis = lade_datei(pfad);
+    const Ergebnis ergebnis = pfad.empty() ? Ergebnis::nicht_ladbar : lade_datei(pfad);
     if (ergebnis == Ergebnis::geladen || !erster_aufruf) return ergebnis;
 
     for (const fs::path& datei : sammlungsdateien(get_app_data_dir() + "/modules")) {
