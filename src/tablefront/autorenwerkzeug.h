@@ -1,0 +1,25 @@
+#pragma once
+
+#include <functional>
+
+#include "tk/widget.h"
+
+namespace trumpwell {
+
+// What an authoring tool attaches to a window that was made for it. Whatever it leaves out does nothing.
+struct Autorenwerkzeug
+{
+    std::function<void()> loesung = [] {};          // makes the solution view anew
+    std::function<void()> bind_ak = [] {};          // after a table of the solution view was built
+    std::function<void()> starte_spiel_ak = [] {};  // goes on from the auction to the play
+    std::function<void()> oeffne_spieledoch_fenster = [] {};
+    tk::Widget bietboxframe;  // holds the meanings of alerts
+
+    // Switches that only the tool sets.
+    bool hand_eingeben_status = false;
+    bool karten_zuordnen_status = false;
+    bool test_lauf = false;
+    bool test_schnell_spielen = true;
+};
+
+}  // namespace trumpwell

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "tk/widget.h"
+
+namespace trumpwell {
+
+// Stepping through the solution isn't there yet. The other rooms reach it through these operations, which do nothing,
+// and grey out what leads here.
+class Loesungsansicht
+{
+  public:
+    static constexpr bool vorhanden = false;
+
+    int statenr = 1;
+    int hypstatenr = 1;
+    bool hauptloesung_angezeigt = false;
+    tk::Widget buttonhyploesung;
+    tk::Widget hyploesung_loeschen_frame;
+
+    void starte_loesung() {}
+    void beende_loesung() {}
+    void weiter() {}
+    void zurueck() {}
+    void hypweiter() {}
+    void hypzurueck() {}
+    void displaystate() {}
+    void vier_button_tool_tip_update() {}
+};
+
+}  // namespace trumpwell

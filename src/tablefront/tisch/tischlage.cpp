@@ -1,0 +1,43 @@
+#include "tablefront/tisch/tischlage.h"
+
+#include <algorithm>
+
+namespace trumpwell {
+
+Tischlage::Tischlage(Fenstergroesse fenster, double a)
+    : win_width(fenster.breite),
+      win_height(fenster.hoehe),
+      bewege{bei_anteil(0.27 + a, 0.28), bei_anteil(0.304 + a, 0.348), bei_anteil(0.27 + a, 0.47),
+             bei_anteil(0.24 + a, 0.388)}
+{}
+
+Punkt Tischlage::reihe(Direction platz, int zeile) const
+{
+    if (is_north_south(platz)) return bei_anteil(0.16, platz == Direction::north ? 0.03 : 0.7);
+    constexpr std::array zeilen{0.27, 0.32, 0.37, 0.42};
+    return bei_anteil(platz == Direction::west ? 0.02 : 0.47, zeilen.at(static_cast<size_t>(zeile)));
+}
+
+Punkt Tischlage::mitte(Suit farbe) const
+{
+    constexpr std::array zeilen{0.4, 0.35, 0.3, 0.25};
+    return bei_anteil(0.2, zeilen[static_cast<size_t>(farbe)]);
+}
+
+std::array<int, 4> farblaengen(CardSet hand)
+{
+    return {hand.in(Suit::spades).size(), hand.in(Suit::hearts).size(), hand.in(Suit::diamonds).size(),
+            hand.in(Suit::clubs).size()};
+}
+
+double westabstand(CardSet west)
+{
+    switch (std::ranges::max(farblaengen(west))) {
+        case 7: return 0.02;
+        case 8: return 0.03;
+        case 9: return 0.04;
+        default: return 0;
+    }
+}
+
+}  // namespace trumpwell
