@@ -18,6 +18,7 @@ class Gestaltung
 
     std::optional<std::string> teste_erklaerung_abgeben() const { return std::nullopt; }
     void erklaerung_anzeigen(const std::string&) {}
+    void erklaerung_nicht_mehr_anzeigen() {}
 };
 
 }  // namespace trumpwell

@@ -23,6 +23,7 @@ class Kartenspiel
     void unbind_click() {}  // both mouse buttons
     void click() {}         // as one on no card
     void aktualisiere_trickcount() {}
+    void tip_anzeigen() {}
     void hilfe_anzeigen(const std::string&) {}
     // The y of a box of this height that keeps it clear of the hands.
     double korrigiere_koord(double y) const { return y; }

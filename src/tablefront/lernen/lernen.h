@@ -1,11 +1,31 @@
 #pragma once
 
+#include <optional>
+#include <string>
+
+#include "sammlung/lader.h"
+
 namespace trumpwell {
 
 // The flashcard run isn't there yet. The other rooms reach it through these operations, which do nothing.
 class Lernen
 {
   public:
+    struct Karte
+    {
+        Hand hand;
+        bool nur_reizung = false;  // a hand to be bid; otherwise a question in words
+    };
+    std::optional<Karte> karteikarte;  // the one drawn last
+    bool modus_vergessene_karten = false;
+
+    void starte_karteikarte() {}
+    void starte_beantwortungszeit() {}
+    void fudge_erneuern() {}
+    void set_sammlungsort_name(const std::string&) {}
+    void update_default_values() {}
+    void congratulations_no_card_left() {}
+
     void set_response_10er_durchlauf() {}
 };
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "tk/widget.h"
 
 namespace trumpwell {
@@ -13,6 +15,7 @@ class Loesungsansicht
 
     int statenr = 1;
     int hypstatenr = 1;
+    std::optional<int> copystatenr;  // where an alternative line has left the main one
     bool hauptloesung_angezeigt = false;
     tk::Widget buttonhyploesung;
     tk::Widget hyploesung_loeschen_frame;

@@ -1,0 +1,33 @@
+#include "tablefront/sitzung/ergebnis.h"
+
+#include "basis/system.h"
+
+namespace trumpwell {
+
+namespace {
+
+// None is much longer than "Leider verloren!": the box must end before the auction panel begins.
+using Worte = std::array<const char*, 4>;
+constexpr Worte lob_alleinspiel{"Sehr gut gespielt!", "Erfüllt, bravo!", "Ausgezeichnet!", "Besser geht's nicht!"};
+constexpr Worte lob_gegenspiel{"Stark verteidigt!", "Geschlagen, bravo!", "Ausgezeichnet!", "Besser geht's nicht!"};
+constexpr Worte kleines_lob{"Gut, es ging mehr!", "Geschafft!", "Das hat gereicht!", "Ziel erreicht!"};
+
+}  // namespace
+
+Ergebnis bewerte(Direction spieler, std::array<int, 2> stiche, int ziel, int maximum)
+{
+    const bool verteidigt = !is_north_south(spieler);
+    const int erzielt = stiche[verteidigt ? 1 : 0];
+    if (erzielt < (verteidigt ? 13 - ziel + 1 : ziel)) return Ergebnis::verloren;
+    return erzielt < maximum ? Ergebnis::erreicht : Ergebnis::bestmoeglich;
+}
+
+std::string gratulation(Ergebnis ergebnis, Direction spieler)
+{
+    if (ergebnis == Ergebnis::verloren) return "Leider verloren!";
+    const Worte& grosses_lob = is_north_south(spieler) ? lob_alleinspiel : lob_gegenspiel;
+    const Worte& worte = ergebnis == Ergebnis::erreicht ? kleines_lob : grosses_lob;
+    return worte.at(static_cast<size_t>(zufallszahl(0, static_cast<int>(worte.size()) - 1)));
+}
+
+}  // namespace trumpwell
