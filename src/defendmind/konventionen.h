@@ -28,6 +28,8 @@ struct Konventionen
     StichZweiNt stichzweint = StichZweiNt::keine;
     Splitten splittenmitzwei = Splitten::niedrig;  // the lower or the higher of two touching cards
     Splitten splittenmitdrei = Splitten::niedrig;
+
+    bool operator==(const Konventionen&) const = default;
 };
 
 }  // namespace trumpwell

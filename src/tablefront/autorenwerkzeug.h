@@ -1,7 +1,11 @@
 #pragma once
 
 #include <functional>
+#include <map>
+#include <string>
+#include <variant>
 
+#include "tk/variable.h"
 #include "tk/widget.h"
 
 namespace trumpwell {
@@ -9,6 +13,8 @@ namespace trumpwell {
 // What an authoring tool attaches to a window that was made for it. Whatever it leaves out does nothing.
 struct Autorenwerkzeug
 {
+    explicit Autorenwerkzeug(bool autorenmodus);
+
     std::function<void()> loesung = [] {};          // makes the solution view anew
     std::function<void()> bind_ak = [] {};          // after a table of the solution view was built
     std::function<void()> starte_spiel_ak = [] {};  // goes on from the auction to the play
@@ -20,6 +26,11 @@ struct Autorenwerkzeug
     bool karten_zuordnen_status = false;
     bool test_lauf = false;
     bool test_schnell_spielen = true;
+    bool aklauf = false;
+
+    // What the tool edits a hand with, by name: variables, plain texts, places for widgets. Empty without a tool.
+    using Eintrag = std::variant<tk::BooleanVar, tk::IntVar, tk::StringVar, std::string, tk::Widget>;
+    std::map<std::string, Eintrag> speicher;
 };
 
 }  // namespace trumpwell

@@ -40,7 +40,7 @@ class Gui
     void starte();     // puts the first hand on the table
 
     const bool ak_modus;
-    Autorenwerkzeug akkit;
+    Autorenwerkzeug akkit{ak_modus};
     Einstellungswerte werte;
     tk::Widget frame1;  // fills the window
     tk::Widget canvas;  // fills the frame

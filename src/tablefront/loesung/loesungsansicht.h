@@ -20,6 +20,7 @@ class Loesungsansicht
     tk::Widget buttonhyploesung;
     tk::Widget hyploesung_loeschen_frame;
 
+    void loesung() {}
     void starte_loesung() {}
     void beende_loesung() {}
     void weiter() {}

@@ -27,6 +27,7 @@ class Reizung
     void reizung(int = 1) {}                           // up to the user's call with this number
     void reizung_gate() {}
     void nur_spielen_nicht_reizen_gate() {}
+    void bind_reizung_weiter_gate() {}
     void baue_neu() {}  // for another size of the window; the user's calls stay
 
   private:

@@ -1,0 +1,38 @@
+#include "tablefront/dialoge/sitztausch.h"
+
+#include "tablefront/gui.h"
+#include "tk/busy.h"
+#include "tk/dialog.h"
+
+namespace trumpwell {
+
+namespace {
+
+bool will_neustart(Direction platz)
+{
+    const std::string name = platz == Direction::south ? "Süd" : platz == Direction::east ? "Ost" : "West";
+    return tk::askyesno("Neustart der Hand erforderlich",
+                        "Um die Hand auf " + name +
+                            " anzuzeigen, ist ein Neustart der Hand erforderlich, jetzt die Hand von vorne beginnen?");
+}
+
+void beginne_von_vorn(Gui& gui)
+{
+    if (gui.spielart) gui.loesung.starte_loesung();
+    else if (gui.reizung_laeuft) gui.reizung.reizung();
+    else gui.sitzung.starte_spiel({});
+}
+
+}  // namespace
+
+void westaufsued_showinfo(Gui& gui, Direction sitz)
+{
+    gui.einstellungen.automatisch_speichern();
+    const Sitzordnung gewuenscht = gewuenschte_sitzordnung(sitz, gui.werte);
+    if (sitz != gui.sitze.spieler || gewuenscht == gui.sitze) return;
+    tk::press([&] {
+        if (will_neustart(gewuenscht.graphischer_spieler) && tk::root.exists()) beginne_von_vorn(gui);
+    });
+}
+
+}  // namespace trumpwell

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <optional>
+
+#include "defendmind/konventionen.h"
+#include "tablefront/einstellungen/werte.h"
+
+namespace trumpwell {
+
+// What the settings mean for a contract. Where they choose nothing, the conventions in force stay: so a signal for the
+// second trick outlasts its tick. Raises for an unknown code when there are none in force.
+Konventionen gewaehlte_konventionen(const Einstellungswerte& werte, bool sans_atout,
+                                    const std::optional<Konventionen>& bisher = std::nullopt);
+
+void protokolliere_konventionen(const Einstellungswerte& werte);  // in the engine's log
+
+// May the user change the conventions? In the solution view, whose state is given, the answer may be: as before.
+std::optional<bool> konventionen_waehlbar(bool west_hat_gespielt, std::optional<int> statenr);
+
+}  // namespace trumpwell

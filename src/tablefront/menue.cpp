@@ -1,0 +1,103 @@
+#include "tablefront/gui.h"
+#include "tk/menu.h"
+
+namespace trumpwell {
+
+namespace {
+
+// A menu doesn't scroll: one that is higher than the screen goes on in a second column, behind a separator.
+void brich_um(const tk::Widget& menu)
+{
+    const int letzter = menu("index", "end");
+    const int hoehe = menu("yposition", letzter), bildschirm = menu.winfo("screenheight");
+    if (hoehe < 0.9 * bildschirm) return;
+    int mitte = letzter / 2;
+    while (mitte > 1 && menu("type", mitte - 1) != "separator") --mitte;
+    tk::configure_entry(menu, mitte, "-columnbreak", true);
+}
+
+}  // namespace
+
+Menue::Menue(Gui& gui) : variablen(gui.werte), gui_(gui) {}
+
+void Menue::erstelle()
+{
+    const tk::Widget leiste = tk::root.make("menu", "-tearoff", false);
+    for (const Menuetafel& tafel : menueleiste()) erstelle_menue(leiste, tafel);
+    tk::root("configure", "-menu", leiste);
+}
+
+void Menue::erstelle_menue(const tk::Widget& leiste, const Menuetafel& tafel)
+{
+    const tk::Widget menu = leiste.make("menu", "-tearoff", true);
+    int nummer = 0;  // the tear-off line
+    if (tafel.gruppe) plaetze_.push_back({*tafel.gruppe, menu, nummer});
+    for (const Menueeintrag& eintrag : tafel.eintraege) {
+        fuege_an(menu, eintrag);
+        ++nummer;
+        const auto gruppe = tafel.gruppe ? tafel.gruppe : eintrag.gruppe;
+        if (gruppe && eintrag.operation) plaetze_.push_back({*gruppe, menu, nummer});
+    }
+    brich_um(menu);
+    leiste("add", "cascade", "-label", tafel.titel, "-menu", menu);
+}
+
+void Menue::fuege_an(const tk::Widget& menu, const Menueeintrag& eintrag)
+{
+    const auto fuege_ein = [&](std::string_view art, const auto&... optionen) {
+        menu(
+            "add", art, "-label", eintrag.text, "-state", eintrag.operation ? "normal" : "disabled", "-command",
+            [this, eintrag] { fuehre_aus(eintrag); }, optionen...);
+    };
+    if (eintrag.text.empty()) menu("add", "separator");
+    else if (!eintrag.wahl) fuege_ein("command");
+    else if (!eintrag.code) fuege_ein("checkbutton", "-variable", variablen[*eintrag.wahl]);
+    else fuege_ein("radiobutton", "-variable", variablen[*eintrag.wahl], "-value", *eintrag.code);
+}
+
+void Menue::fuehre_aus(const Menueeintrag& eintrag)
+{
+    if (eintrag.wahl) variablen.uebernimm(*eintrag.wahl);
+    eintrag.operation(gui_);
+}
+
+void Menue::schalte(Menuegruppe gruppe, bool offen)
+{
+    for (const Platz& platz : plaetze_)
+        if (platz.gruppe == gruppe) platz.menu("entryconfigure", platz.nummer, "-state", offen ? "normal" : "disabled");
+}
+
+void Menue::gehe_zur_reizung_grey_in()
+{
+    if (!gui_.kkv_on) schalte(Menuegruppe::reizung, true);
+}
+
+void Menue::gehe_zur_reizung_grey_out()
+{
+    if (gui_.kkv_on) schalte(Menuegruppe::reizung, false);
+}
+
+void Menue::gehe_zur_loesung_grey_in() { schalte(Menuegruppe::loesung, true); }
+
+void Menue::gehe_zur_loesung_grey_out()
+{
+    if (gui_.sitzung.nur_eine_hand || gui_.kkv_on) schalte(Menuegruppe::loesung, false);
+}
+
+void Menue::kkv_spezifisch_grey_in()
+{
+    if (gui_.kkv_on) schalte_karteikarten(true);
+}
+
+void Menue::kkv_spezifisch_grey_out()
+{
+    if (!gui_.kkv_on) schalte_karteikarten(false);
+}
+
+void Menue::schalte_karteikarten(bool an)
+{
+    schalte(Menuegruppe::haende, !an);
+    schalte(Menuegruppe::karteikarten, an);
+}
+
+}  // namespace trumpwell

@@ -1,0 +1,209 @@
+#include "tablefront/menue/eintraege.h"
+
+#include "tablefront/dialoge/sitztausch.h"
+#include "tablefront/gui.h"
+#include "tk/busy.h"
+
+namespace trumpwell {
+
+namespace {
+
+using W = Einstellungswerte;
+using Eintraege = std::vector<Menueeintrag>;
+using Operation = std::function<void(Gui&)>;
+
+const Menueeintrag strich;
+const Operation folgt;  // the trainer can't do it yet
+
+void speichern(Gui& gui) { gui.einstellungen.automatisch_speichern(); }
+
+// What starts a hand is dropped while other work is under way.
+Operation druck(const Operation& operation)
+{
+    return [operation](Gui& gui) { tk::press([&] { operation(gui); }); };
+}
+
+Menueeintrag haken(std::string_view text, Schalter schalter, const Operation& operation = speichern)
+{
+    return {.text = text, .operation = operation, .wahl = schalter};
+}
+
+Menueeintrag konvention(std::string_view text, Wahl wahl, std::optional<int> code = std::nullopt)
+{
+    return {
+        .text = text, .operation = [wahl](Gui& gui) { gui.markierungen.gewaehlt(wahl); }, .wahl = wahl, .code = code};
+}
+
+Menueeintrag zur_loesung() { return {"Gehe zur Lösung", folgt, Menuegruppe::loesung}; }
+
+Eintraege navigation()
+{
+    using enum Menuegruppe;
+    return {
+        {"Startfenster anzeigen", folgt},
+        {"Neue Händesammlung auswählen", folgt},
+        {"Nächste Hand", [](Gui& gui) { gui.sitzung.handnrweiter_gate(); }, haende},
+        {"Vorige Hand", [](Gui& gui) { gui.sitzung.handnrzurueck_gate(); }, haende},
+        {"Gehe zu Handnummer", folgt, haende},
+        {"Neustart dieser Hand", druck([](Gui& gui) { gui.sitzung.starte_spiel({}); }), haende},
+        strich,
+        {"Speichere Einstellungen und Markierungen", [](Gui& gui) { gui.einstellungen.speichere_einstellungen(); }},
+        haken("Automatisch Einstellungen und Markierungen speichern", &W::markierungen_automatisch_speichern_bool),
+        {"Beenden ohne Speichern", [](Gui& gui) { gui.einstellungen.root_destroy(); }},
+        {"Beenden und Speichern", [](Gui& gui) { gui.einstellungen.beenden_und_speichern(); }},
+        strich,
+        zur_loesung(),
+        {"Gehe zur Reizung", druck([](Gui& gui) { gui.reizung.reizung(); }), reizung},
+        {"Benutzerdefiniertes Lernen", folgt, karteikarten},
+        {"Karteikarten nach Plan wiederholen", folgt, karteikarten},
+        {"Statistiken anzeigen", folgt, karteikarten},
+        {"Zeige einleitende Erklärung an (falls vorhanden)", folgt},
+    };
+}
+
+Eintraege einstellungen()
+{
+    return {
+        {"Einstellungen im neuen Fenster bearbeiten", folgt},
+        strich,
+        haken("Als West-Gegenspieler auf Süd sitzen", &W::alswestaufsued,
+              [](Gui& gui) { westaufsued_showinfo(gui, Direction::west); }),
+        haken("Als Ost-Gegenspieler auf Süd sitzen", &W::alsostaufsued,
+              [](Gui& gui) { westaufsued_showinfo(gui, Direction::east); }),
+        strich,
+        {"Zeitverzögerung der Gegenspieler einstellen", folgt},
+        {"Zeitverzögerung aller Karten in der Lösung", folgt},
+        strich,
+        haken("Sound abspielen", &W::sound_abspielen_bool),
+        strich,
+        {"Änderungen am Textfeld (Reizung/Lösung) vornehmen", folgt},
+        {"Schriftart/-größe der Buttons bzw. Alerterklärungen ändern", folgt},
+        strich,
+        {"Farben anpassen", folgt},
+        strich,
+        {"Einstellungen für Karteikartenverwaltung ändern", folgt, Menuegruppe::karteikarten},
+        strich,
+        haken("Farben schwarz-rot-schwarz-rot sortieren", &W::sortiere_rot_schwarz_bool,
+              [](Gui& gui) { gui.tisch.farben_rot_schwarz_umschalten(); }),
+    };
+}
+
+Eintraege schneller_spielen()
+{
+    return {
+        haken("Spiele Singleton automatisch", &W::spielesingleautomatisch),
+        haken("Spiele Singleton bei linker Maustaste", &W::spiele_single_auf_knopfdruck),
+        strich,
+        haken("Spiele gleichwertige Karte automatisch", &W::spielegleichwertigautomatisch),
+        haken("Spiele gleichwertige Karte bei linker Maustaste", &W::spiele_kleine_karte_auf_knopfdruck),
+        strich,
+        haken("Spiele kleine Karte bei rechtem Mausklick", &W::button2spielekleinekarte),
+        haken("Spiele kleine Karte (nur Trümpfe und eine Nebenfarbe verbleibend) bei rechtem Mausklick",
+              &W::spielekleinaufrechtsclick),
+        strich,
+        haken("Der Computer kann claimen (wenn er die restlichen Stiche von oben abspielen kann)",
+              &W::computer_claim_moeglich),
+        haken("Sie können claimen (wenn der Kontrakt bereits down ist)", &W::spieler_claim_moeglich),
+        strich,
+        haken("Drücken Sie die linke Maustaste beim Start anzeigen", &W::maustaste_beim_start_anzeigen_bool),
+        strich,
+        haken("Nur spielen, nicht reizen", &W::nur_spielen_nicht_reizen_bool,
+              [](Gui& gui) { gui.reizung.nur_spielen_nicht_reizen_gate(); }),
+    };
+}
+
+Eintraege markierungsmethoden()
+{
+    return {
+        {"Einstellungen im neuen Fenster bearbeiten", folgt},
+        strich,
+        konvention("Ausspiele von Sequenzen - normal", &W::sequenzen, 0),
+        konvention("Ausspiele von Sequenzen - Rusinov", &W::sequenzen, 1),
+        strich,
+        konvention("Ausspiele von inneren Sequenzen - normal", &W::innere_sequenzen, 2),
+        konvention("Ausspiele von inneren Sequenzen - 0 oder zwei höhere", &W::innere_sequenzen, 3),
+        strich,
+        konvention("Ausspiele gegen Farbe: 2./4.", &W::ausspielmethode, 3),
+        konvention("Ausspiele gegen Farbe: 2./4./6.", &W::ausspielmethode, 7),
+        konvention("Ausspiele gegen Farbe: 3./5.", &W::ausspielmethode, 4),
+        konvention("Ausspiele gegen Farbe: 4. ", &W::ausspielmethode, 5),
+        konvention("Ausspiele gegen Farbe: Slawinsky", &W::ausspielmethode, 6),
+        strich,
+        konvention("Ausspiele gegen SA-Kontrakte: 2./4.", &W::ausspielmethodegegennt, 3),
+        konvention("Ausspiele gegen SA-Kontrakte: 2./4./6.", &W::ausspielmethodegegennt, 8),
+        konvention("Ausspiele gegen SA-Kontrakte: 3./5.", &W::ausspielmethodegegennt, 4),
+        konvention("Ausspiele gegen SA-Kontrakte: 4. ", &W::ausspielmethodegegennt, 5),
+        konvention("Slawinsky gegen SA-Kontrakte", &W::ausspielmethodegegennt, 6),
+        konvention("Attitude gegen SA-Kontrakte", &W::ausspielmethodegegennt, 7),
+        strich,
+        konvention("Längenmarkierung: niedrig/hoch gerade", &W::laengenmarkierung, 0),
+        konvention("Längenmarkierung: hoch/niedrig gerade", &W::laengenmarkierung, 1),
+        strich,
+        konvention("Attitudemarkierung: niedrig/hoch positiv", &W::attitudemarkierung, 0),
+        konvention("Attitudemarkierung: hoch/niedrig positiv", &W::attitudemarkierung, 1),
+        konvention("Attitudemarkierung: ungerade positiv, gerade negativ (italienisch)", &W::attitudemarkierung, 2),
+        konvention("Attitudemarkierung: polnischer Stil, niedrig/hoch positiv, 4. von 5er Länge",
+                   &W::attitudemarkierung, 3),
+        strich,
+        konvention("Abwürfe: niedrig/hoch positiv", &W::abwurfattitudemarkierung, 8),
+        konvention("Abwürfe: hoch/niedrig positiv", &W::abwurfattitudemarkierung, 9),
+        konvention("Abwürfe: polnischer Stil, niedrig/hoch positiv, 4. von 5er Länge", &W::abwurfattitudemarkierung,
+                   11),
+        strich,
+        konvention("Abwürfe: Lavinthal in SA-Kontrakten", &W::lavinthal_gegen_nt_bool),
+        strich,
+        konvention("Erster Abwurf italienisch: ungerade positiv, Lavinthal mit geraden Karten",
+                   &W::italienischeabwuerfe),
+        strich,
+        konvention("Zweiter Stich gegen SA: Lavinthal", &W::zweiterstichgegenntlavinthal),
+        konvention("Smith-Peter: hoch positiv im zweiten Stich gegen SA", &W::smithpeterhochstichzwei),
+        konvention("Smith-Peter: niedrig positiv im zweiten Stich gegen SA", &W::smithpeterniedrigstichzwei),
+        strich,
+        konvention("Splitten von 2er Sequenz mit der niedrigeren Karte", &W::splittenzwei, 0),
+        konvention("Splitten von 2er Sequenz mit der höheren Karte", &W::splittenzwei, 1),
+        strich,
+        konvention("Splitten von 3er+ Sequenz mit der niedrigsten Karte", &W::splittendrei, 0),
+        konvention("Splitten von 3er+ Sequenz mit der höchsten Karte", &W::splittendrei, 1),
+        konvention("Splitten von 3er+ Sequenz mit der zweiten Karte", &W::splittendrei, 2),
+        konvention("Splitten von 3er+ Sequenz mit der dritten Karte", &W::splittendrei, 3),
+    };
+}
+
+Eintraege hilfe()
+{
+    return {
+        {"Hilfedatei öffnen", folgt},
+        haken("Tipps beim Start anzeigen", &W::hinweis_beim_start_anzeigen),
+        {"Tipps anzeigen", [](Gui& gui) { gui.sitzung.tipps_anzeigen(); }},
+        strich,
+        zur_loesung(),
+        {"Hand erneut spielen", druck([](Gui& gui) { gui.sitzung.starte_spiel({.neustart_aus_spiel = true}); }),
+         Menuegruppe::haende},
+        strich,
+        haken("Hinweis, wem Karte gehört, anzeigen", &W::hinweis_wessen_karte_anzeigen),
+        haken("Hinweis ausgespielte Karte unten anzeigen", &W::hinweis_ausgespielte_karte_anzeigen),
+        haken("Hinweis auf Doppelclick anzeigen", &W::hinweis_doppelclick_anzeigen,
+              [](Gui& gui) { gui.reizung.bind_reizung_weiter_gate(); }),
+        haken("Erklärungen zwischen Händen anzeigen", &W::erklaerung_anzeigen_bool),
+        strich,
+        haken("Automatisch beim Start nach Updates suchen", &W::automatisch_start_updates_pruefen),
+        {"Nach Updates suchen", folgt},
+        strich,
+        {"Über Trumpwell Trainer", folgt},
+    };
+}
+
+}  // namespace
+
+std::vector<Menuetafel> menueleiste()
+{
+    return {
+        {"Navigation", navigation()},
+        {"Einstellungen", einstellungen()},
+        {"Schneller spielen", schneller_spielen()},
+        {"Markierungsmethoden", markierungsmethoden(), Menuegruppe::markierungen},
+        {"Hilfe", hilfe()},
+    };
+}
+
+}  // namespace trumpwell
