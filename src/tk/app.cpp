@@ -27,15 +27,16 @@ Tcl_Interp*& current()
     return tcl;
 }
 
-// Families that the user can choose have stand-ins where they aren't installed. Their names stay.
-void name_stand_ins()
+// A family that the user can choose has a stand-in where it isn't installed. Its name stays. Its sizes are worked out
+// from the window's pixels, so a point is the same number of pixels whatever resolution the screen claims.
+void name_stand_in(const std::string& family, const std::string& stand_in)
 {
-    constexpr auto rules = R"(<?xml version="1.0"?><!DOCTYPE fontconfig SYSTEM "fonts.dtd"><fontconfig>
-        <alias binding="same"><family>Arial</family><accept><family>Liberation Sans</family></accept></alias>
-        <alias binding="same"><family>Comic Sans MS</family><accept><family>Comic Neue</family></accept></alias>
-        <alias binding="same"><family>Segoe Print</family><accept><family>Purisa</family></accept></alias>
-        </fontconfig>)";
-    FcConfigParseAndLoadFromMemory(FcConfigGetCurrent(), reinterpret_cast<const FcChar8*>(rules), FcFalse);
+    const std::string rule = R"(<?xml version="1.0"?><!DOCTYPE fontconfig SYSTEM "fonts.dtd"><fontconfig><match>
+        <test name="family" qual="first"><string>)" + family + R"(</string></test>
+        <edit name="family" mode="append" binding="same"><string>)" + stand_in + R"(</string></edit>
+        <edit name="dpi"><double>96</double></edit>
+        </match></fontconfig>)";
+    FcConfigParseAndLoadFromMemory(FcConfigGetCurrent(), reinterpret_cast<const FcChar8*>(rule.c_str()), FcFalse);
 }
 
 // What Tk's own scripts stumble over goes into the log, not into a box on the screen.
@@ -74,7 +75,9 @@ void start()
         forget_steps();
         forget_handlers();
     } else {
-        name_stand_ins();
+        name_stand_in("Arial", "Liberation Sans");
+        name_stand_in("Comic Sans MS", "Comic Neue");
+        name_stand_in("Segoe Print", "Purisa");
         again = true;
     }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 namespace trumpwell {
 
 class Gui;
@@ -18,12 +20,13 @@ class Einstellungen
     bool lese_einstellungen() { return false; }  // false when the file is missing or broken
     void speichere_einstellungen() {}
     void automatisch_speichern() {}
-    void lese_technische_daten() {}
+    void ohne_automatisches_speichern(const std::function<void()>& schritt) { schritt(); }
 
     void handler();  // the close button
     void beenden_und_speichern_wert_setzen() { handler(); }
     void beenden_und_speichern() { handler(); }
     void root_destroy() { handler(); }
+    void root_destroy_wenn_verlangt() {}  // after `quit_allowed` has been set again
 
   private:
     Gui& gui_;

@@ -5,7 +5,9 @@
 
 namespace trumpwell {
 
-// What the settings file holds, in its order.
+constexpr const char* standardfamilie = "Segoe Print";
+
+// What the settings file holds, in its order, with the values of a first start.
 struct Einstellungswerte
 {
     int handnr = 1;
@@ -13,19 +15,19 @@ struct Einstellungswerte
     bool spielesingleautomatisch = false;
     bool spiele_single_auf_knopfdruck = false;
     bool spielegleichwertigautomatisch = false;
-    bool spiele_kleine_karte_auf_knopfdruck = false;
-    bool button2spielekleinekarte = false;
+    bool spiele_kleine_karte_auf_knopfdruck = true;
+    bool button2spielekleinekarte = true;
     bool spielekleinaufrechtsclick = false;
 
     int sequenzen = 0;
     int innere_sequenzen = 2;
-    int ausspielmethode = 3;
-    int ausspielmethodegegennt = 3;
+    int ausspielmethode = 4;
+    int ausspielmethodegegennt = 5;
     int laengenmarkierung = 0;
     int attitudemarkierung = 0;
     bool zweiterstichgegenntlavinthal = false;
     bool smithpeterhochstichzwei = false;
-    bool smithpeterniedrigstichzwei = false;
+    bool smithpeterniedrigstichzwei = true;
     bool italienischeabwuerfe = false;
     int splittenzwei = 0;
     int splittendrei = 0;
@@ -33,17 +35,17 @@ struct Einstellungswerte
 
     bool alswestaufsued = false;
     bool alsostaufsued = false;
-    double wie_lange_verzoegerung = 0;  // seconds
-    double wie_lange_verzoegerung_loesung = 0;
+    double wie_lange_verzoegerung = 0.5;  // seconds
+    double wie_lange_verzoegerung_loesung = 0.5;
     bool computer_claim_moeglich = false;
     bool spieler_claim_moeglich = false;
     bool auswahl_loesung_BooleanVar = true;
     bool neuling = true;
-    bool markierungen_automatisch_speichern_bool = false;
+    bool markierungen_automatisch_speichern_bool = true;
     bool sound_abspielen_bool = false;
     bool lavinthal_gegen_nt_bool = false;
     bool nur_spielen_nicht_reizen_bool = false;
-    bool automatisch_start_updates_pruefen = false;
+    bool automatisch_start_updates_pruefen = true;
 
     std::string textfensterx_bg_colour = "green";
     std::string reizungsfenster_bg_colour = "green";
@@ -60,7 +62,7 @@ struct Einstellungswerte
     int text_korrektur = 0;
     std::optional<std::string> family_normal_textfeld;
     std::optional<int> size_textfeld;
-    std::string button_family = "Segoe Print";
+    std::string button_family = standardfamilie;
     int button_korrektur = 0;
     std::string alert_erklaerung_colour = "grey";
     int alert_erklaerung_korrektur = 0;

@@ -1,45 +1,36 @@
 #pragma once
 
-#include <map>
+#include <array>
 #include <optional>
 
+#include "tablefront/gestaltung/schriftgroessen.h"
 #include "tk/font.h"
 
 namespace trumpwell {
 
 class Gui;
 
-// The named fonts. "angepasst" ones follow the shape of the window.
-enum class Schrift {
-    font24angepasstohnekorrektur, font27angepasstohnekorrektur, font14angepasstohnekorrektur,
-    font18angepasstohnekorrektur, font12angepasstohnekorrektur, font16, font16angepasstohnekorrektur, font16angepasst,
-    font16angepasstfett, font14angepasst, font14angepasstfett, font10angepasst, font18angepasst, font12angepasst,
-    font12angepasstfett, font11angepasst, font11angepasstfett, font14, font14arial, font10, font10arial, font12arial,
-    font12arialbold, font21, font24, font24fett, font18fett, font20, font22, font22angepasst, font22angepasstreizung,
-    font20angepasst, font24angepasst, fontanf, font_alerterklaerung, fontanfangepasst, font14_startfenster,
-    font12_startfenster, font18_startfenster, font24_startfenster
-};
-
-// The fonts of the window: gui.schriften[Schrift::fontanf].
+// The fonts of the window: gui.schriften[Schrift::fontanf]. A named font lives as long as the window, and whatever
+// shows it follows its changes.
 class Schriften
 {
   public:
     explicit Schriften(Gui& gui) : gui_(gui) {}
 
-    const tk::Font& operator[](Schrift) const { return *font_normal_textfeld; }
-    std::optional<tk::Font> font_normal_textfeld, font_fett_textfeld;
+    const tk::Font& operator[](Schrift schrift) const { return benannte_[static_cast<size_t>(schrift)]; }
+    void make_default_fonts();  // in the buttons' family, for the table's present size
+    void make_default_fonts(std::string_view family);
 
-    void make_default_fonts() {}  // in the buttons' family, for the window's present size
-    void make_fonts() { erstelle_textschriften(); }
-    // The two text fonts as the settings have them; without stored ones they are made and saved.
-    void erstelle_textschriften()
-    {
-        font_normal_textfeld.emplace("-family", "Arial", "-size", 14);
-        font_fett_textfeld.emplace("-family", "Arial", "-size", 14, "-weight", "bold");
-    }
+    // The fonts of running text. The settings hold their family and size.
+    std::optional<tk::Font> font_normal_textfeld, font_fett_textfeld;
+    // Replaces both; texts on view keep their look. No family is the standard one, size 0 the one that suits the
+    // window.
+    void make_fonts(const std::string& family = "", int size = 0);
+    void erstelle_textschriften();  // as the settings have them; without stored ones they are made and saved
 
   private:
     Gui& gui_;
+    std::array<tk::Font, schriftzahl> benannte_;
 };
 
 }  // namespace trumpwell

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <array>
+#include <string_view>
+
+#include "tablefront/einstellungen/werte.h"
+
+namespace trumpwell {
+
+// An area of the window whose colour the user can choose.
+struct Farbbereich
+{
+    std::string_view name;
+    std::string Einstellungswerte::*farbe;
+    std::string_view standard;
+    std::string_view schrecklich;  // shows a newcomer that colours can be changed
+};
+
+inline constexpr std::array<Farbbereich, 11> farbbereiche{{
+    {"reizfenster", &Einstellungswerte::reizungsfenster_bg_colour, "green", "#ff80c0"},
+    {"stichzahl", &Einstellungswerte::textfensterx_bg_colour, "green", "green"},
+    {"hintergrund", &Einstellungswerte::bg_canvas_colour, "#004000", "#ff0080"},
+    {"loesungstextfeld", &Einstellungswerte::text_bg_colour, "grey", "#ff8040"},
+    {"action", &Einstellungswerte::action_erforderlich_bg_colour, "#ffff00", "#0080c0"},
+    {"information", &Einstellungswerte::information_bg_colour, "white", "#ff80c0"},
+    {"button", &Einstellungswerte::button_bg_colour, "#ffff00", "#ffff00"},
+    {"bietbox", &Einstellungswerte::bietbox_button_bg_colour, "#F0F0F0", "#F0F0F0"},
+    {"bietbox_hintergrund", &Einstellungswerte::bietbox_hintergrund_bg_colour, "#8d8d8d", "#8d8d8d"},
+    {"alert_erklaerung", &Einstellungswerte::alert_erklaerung_colour, "grey", "grey"},
+    {"letzter_stich_zeigen", &Einstellungswerte::letzter_stich_zeigen_colour, "grey", "grey"},
+}};
+
+// These change the settings only: nothing is recoloured or saved.
+void farben_auf_standardwerte_zuruecksetzen(Einstellungswerte& werte);
+void farben_schrecklich_setzen(Einstellungswerte& werte);
+
+using Farben = std::array<std::string, farbbereiche.size()>;
+Farben make_copy_farben(const Einstellungswerte& werte);
+void farben_auf_alte_werte_zuruecksetzen(Einstellungswerte& werte, const Farben& alte);
+
+}  // namespace trumpwell

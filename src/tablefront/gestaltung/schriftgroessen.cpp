@@ -1,0 +1,106 @@
+#include "tablefront/gestaltung/schriftgroessen.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+namespace trumpwell {
+
+namespace {
+
+enum Art { voll, angepasst, arial };
+
+using Korrektur = int Einstellungswerte::*;
+constexpr Korrektur ohne = nullptr;
+constexpr Korrektur knoepfe = &Einstellungswerte::button_korrektur;
+constexpr Korrektur reizung = &Einstellungswerte::button_korrektur_reizung;
+constexpr Korrektur alerts = &Einstellungswerte::alert_erklaerung_korrektur;
+constexpr Korrektur startfenster = &Einstellungswerte::startfenster_korrektur;
+
+constexpr int anf = 0;
+constexpr bool fett = true;
+
+struct Regel
+{
+    Schrift schrift;
+    int groesse;
+    Art art;
+    Korrektur korrektur;
+    bool fett = false;
+};
+
+using enum Schrift;
+constexpr std::array<Regel, schriftzahl> regeln{{
+    {font24angepasstohnekorrektur, 24, angepasst, ohne},
+    {font27angepasstohnekorrektur, 27, angepasst, ohne},
+    {font14angepasstohnekorrektur, 14, angepasst, ohne},
+    {font18angepasstohnekorrektur, 18, angepasst, ohne},
+    {font12angepasstohnekorrektur, 12, angepasst, ohne},
+    {font16, 16, voll, knoepfe},
+    {font16angepasstohnekorrektur, 16, angepasst, ohne},
+    {font16angepasst, 16, angepasst, knoepfe},
+    {font16angepasstfett, 16, angepasst, knoepfe, fett},
+    {font14angepasst, 14, angepasst, knoepfe},
+    {font14angepasstfett, 14, angepasst, knoepfe, fett},
+    {font10angepasst, 10, angepasst, knoepfe},
+    {font18angepasst, 18, angepasst, knoepfe},
+    {font12angepasst, 12, angepasst, knoepfe},
+    {font12angepasstfett, 12, angepasst, knoepfe, fett},
+    {font11angepasst, 11, angepasst, knoepfe},
+    {font11angepasstfett, 11, angepasst, knoepfe, fett},
+    {font14, 14, voll, knoepfe},
+    {font14arial, 14, arial, ohne},
+    {font10, 10, voll, knoepfe},
+    {font10arial, 10, arial, ohne},
+    {font12arial, 12, arial, ohne},
+    {font12arialbold, 12, arial, ohne, fett},
+    {font21, 21, voll, knoepfe},
+    {font24, 24, voll, knoepfe},
+    {font24fett, 24, voll, knoepfe, fett},
+    {font18fett, 18, voll, knoepfe, fett},
+    {font20, 20, voll, knoepfe},
+    {font22, 22, voll, knoepfe},
+    {font22angepasst, 22, angepasst, knoepfe},
+    {font22angepasstreizung, 22, angepasst, reizung},
+    {font20angepasst, 20, angepasst, knoepfe},
+    {font24angepasst, 24, angepasst, knoepfe},
+    {fontanf, anf, voll, knoepfe},
+    {font_alerterklaerung, anf, voll, alerts},
+    {fontanfangepasst, anf, angepasst, knoepfe},
+    {font14_startfenster, 14, angepasst, startfenster},
+    {font12_startfenster, 12, angepasst, startfenster},
+    {font18_startfenster, 18, angepasst, startfenster},
+    {font24_startfenster, 24, angepasst, startfenster},
+}};
+
+}  // namespace
+
+Schriftbild schriftbild(Schrift schrift, std::string_view family, const Tischlage& lage, const Einstellungswerte& werte)
+{
+    const Regel& regel = *std::ranges::find(regeln, schrift, &Regel::schrift);
+    if (family.empty()) family = standardfamilie;
+    int size = regel.groesse == anf ? textgroesse(lage) : calculate_font_size(regel.groesse, lage);
+    if (regel.art == angepasst) size = family_size_anpassen(size, family);
+    if (regel.korrektur != ohne) size += werte.*regel.korrektur;
+    return {std::string(regel.art == arial ? "Arial" : family), size, regel.fett};
+}
+
+// The order of the steps decides where a result lies right on a whole number.
+int calculate_font_size(int groesse, const Tischlage& lage)
+{
+    return static_cast<int>(lage.zoomw / 140 * groesse * lage.win_height / lage.win_width * 1.6);
+}
+
+int textgroesse(const Tischlage& lage)
+{
+    return static_cast<int>(18 * (0.2 * lage.win_width / 1618 + 0.8 * lage.win_height / 870));
+}
+
+int family_size_anpassen(int size, std::string_view family)
+{
+    if (family == "Segoe Print") return static_cast<int>(std::floor(size * 37 / 54.0));
+    if (family == "Comic Sans MS") return static_cast<int>(std::floor(size * 35 / 44.0));
+    return size;
+}
+
+}  // namespace trumpwell
