@@ -1,5 +1,6 @@
 #include <exception>
 #include <iostream>
+#include <optional>
 
 #include "basis/log.h"
 #include "basis/sitzungskopf.h"
@@ -10,22 +11,33 @@
 
 using namespace trumpwell;
 
+namespace {
+
+void melde(const std::exception& fehler)
+{
+    tlog().warning(fehler.what());
+    std::cerr << fehler.what() << '\n';
+    if (!tk::root.exists()) return;
+    tk::root.wm("withdraw");  // half built, it must get no more events
+    tk::showerror("Der Trainer kann nicht starten", fehler.what());
+}
+
+}  // namespace
+
 int main()
 {
+    std::optional<Gui> gui;  // its handlers may still run while a failure is shown
     try {
         schreibe_sitzungskopf();
         installiere_mitgelieferte_sammlungen();
         tk::start();
-        Gui gui;
-        gui.starte();
+        gui.emplace().starte();
         tk::run_loop();
         return 0;
     } catch (const KeineSammlung&) {
         return 0;
     } catch (const std::exception& fehler) {
-        tlog().warning(fehler.what());
-        std::cerr << fehler.what() << '\n';
-        if (tk::root.exists()) tk::showerror("Der Trainer kann nicht starten", fehler.what());
+        melde(fehler);
         return 1;
     }
 }
