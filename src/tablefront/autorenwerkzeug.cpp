@@ -55,9 +55,8 @@ const std::vector<Muster> widgets{{signale, farben, "_west _ost", "_frame _label
 
 }  // namespace
 
-Autorenwerkzeug::Autorenwerkzeug(bool autorenmodus)
+Autorenwerkzeug::Autorenwerkzeug()
 {
-    if (!autorenmodus) return;
     const auto lege_an = [&](const std::vector<Muster>& alle, auto neu) {
         for (const Muster& muster : alle)
             for (const std::string& name : namen(muster)) speicher.emplace(name, neu());

@@ -13,7 +13,7 @@ namespace trumpwell {
 // What an authoring tool attaches to a window that was made for it. Whatever it leaves out does nothing.
 struct Autorenwerkzeug
 {
-    explicit Autorenwerkzeug(bool autorenmodus);
+    Autorenwerkzeug();
 
     std::function<void()> loesung = [] {};          // makes the solution view anew
     std::function<void()> bind_ak = [] {};          // after a table of the solution view was built
@@ -28,7 +28,7 @@ struct Autorenwerkzeug
     bool test_schnell_spielen = true;
     bool aklauf = false;
 
-    // What the tool edits a hand with, by name: variables, plain texts, places for widgets. Empty without a tool.
+    // What the tool edits a hand with, by name: variables, plain texts, places for widgets.
     using Eintrag = std::variant<tk::BooleanVar, tk::IntVar, tk::StringVar, std::string, tk::Widget>;
     std::map<std::string, Eintrag> speicher;
 };

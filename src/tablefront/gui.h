@@ -40,7 +40,7 @@ class Gui
     void starte();     // puts the first hand on the table
 
     const bool ak_modus;
-    Autorenwerkzeug akkit{ak_modus};
+    Autorenwerkzeug akkit;
     Einstellungswerte werte;
     tk::Widget frame1;  // fills the window
     tk::Widget canvas;  // fills the frame
@@ -53,8 +53,8 @@ class Gui
     bool dummy_visible = false;
     bool kkv_on = false;  // flashcards
 
-    Ai& engine() const;               // raises when there is none
-    const Play& spiel() const;        // of the live game
+    Ai& engine() const;                   // raises when there is none
+    const Play& spiel() const;            // of the live game
     const Play& gezeigtes_spiel() const;  // that of the solution while it is on the table
 
     void busy_cursor();  // also handles the events that wait

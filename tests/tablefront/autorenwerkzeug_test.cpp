@@ -4,11 +4,9 @@
 
 namespace trumpwell {
 
-TEST_F(Fenster, OnlyAnAuthorGetsTheVariablesOfHisTool)
+TEST_F(Fenster, AnAuthoringToolFindsItsVariablesByName)
 {
-    EXPECT_TRUE(Autorenwerkzeug(false).speicher.empty());
-
-    const auto speicher = Autorenwerkzeug(true).speicher;
+    const auto speicher = Autorenwerkzeug().speicher;
     EXPECT_EQ(speicher.size(), 301u);
     EXPECT_FALSE(std::get<tk::BooleanVar>(speicher.at("stich13_leader_wichtig")).get());
     EXPECT_EQ(std::get<tk::IntVar>(speicher.at("markierung_richtung_west")).get(), 1);

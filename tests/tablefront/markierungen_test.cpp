@@ -88,7 +88,7 @@ TEST_F(Markierungsmenue, NoTrumpHasItsOwnLeadsAndDiscards)
     EXPECT_EQ(engine().abwurfmarkierungpositivnegativ, Abwurfmarkierung::niedrighoch);
 }
 
-TEST_F(Markierungsmenue, OneSignalForTheSecondTrickIsTickedAndOutlastsItsTick)
+TEST_F(Markierungsmenue, AtMostOneSignalForTheSecondTrickIsTickedAndOnlyThatIsGiven)
 {
     const std::vector<std::pair<const char*, StichZweiNt>> signale{
         {"Smith-Peter: hoch positiv im zweiten Stich gegen SA", StichZweiNt::smithhoch},
@@ -102,9 +102,8 @@ TEST_F(Markierungsmenue, OneSignalForTheSecondTrickIsTickedAndOutlastsItsTick)
     EXPECT_EQ(haken(), 1);
 
     menue().waehle(signale.back().first);
-    gui->sitzung.starte_spiel({});
     EXPECT_EQ(haken(), 0);
-    EXPECT_EQ(engine().stichzweint, StichZweiNt::smithniedrig);
+    EXPECT_EQ(engine().stichzweint, StichZweiNt::keine);
 
     gui->werte.zweiterstichgegenntlavinthal = gui->werte.smithpeterhochstichzwei = true;  // as a file may have it
     gui->markierungen.update_markierung();

@@ -43,12 +43,12 @@ Abwurfmarkierung abwurfmarkierung(const Einstellungswerte& werte, bool sans_atou
     return wahl == abwuerfe.end() ? Abwurfmarkierung::niedrighoch : wahl->second;
 }
 
-std::optional<StichZweiNt> signal_im_zweiten_stich(const Einstellungswerte& werte)
+StichZweiNt signal_im_zweiten_stich(const Einstellungswerte& werte)
 {
     if (werte.zweiterstichgegenntlavinthal) return StichZweiNt::lavinthal;
     if (werte.smithpeterhochstichzwei) return StichZweiNt::smithhoch;
     if (werte.smithpeterniedrigstichzwei) return StichZweiNt::smithniedrig;
-    return std::nullopt;
+    return StichZweiNt::keine;
 }
 
 }  // namespace
@@ -71,7 +71,7 @@ Konventionen gewaehlte_konventionen(const Einstellungswerte& werte, bool sans_at
     lies(neu.splittenmitdrei, werte.splittendrei, splitten_drei);
     neu.abwurfmarkierungpositivnegativ = abwurfmarkierung(werte, sans_atout);
     neu.abwurfmarkierungersterabwurf = werte.italienischeabwuerfe ? ErsterAbwurf::italienisch : ErsterAbwurf::normal;
-    neu.stichzweint = signal_im_zweiten_stich(werte).value_or(neu.stichzweint);
+    neu.stichzweint = signal_im_zweiten_stich(werte);
     return neu;
 }
 

@@ -7,8 +7,7 @@
 
 namespace trumpwell {
 
-// What the settings mean for a contract. Where they choose nothing, the conventions in force stay: so a signal for the
-// second trick outlasts its tick. Raises for an unknown code when there are none in force.
+// What the settings mean for a contract. An unknown code leaves the convention in force; without one it raises.
 Konventionen gewaehlte_konventionen(const Einstellungswerte& werte, bool sans_atout,
                                     const std::optional<Konventionen>& bisher = std::nullopt);
 
