@@ -21,6 +21,8 @@ struct Autorenwerkzeug
     std::function<void()> oeffne_spieledoch_fenster = [] {};
     tk::Widget bietboxframe;  // holds the meanings of alerts
 
+    std::map<std::string, std::string> handdict;  // the texts of the hand being edited
+
     // Switches that only the tool sets.
     bool hand_eingeben_status = false;
     bool karten_zuordnen_status = false;

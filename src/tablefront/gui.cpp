@@ -100,7 +100,7 @@ void Gui::erstelle_tisch()
     frame1.place("-relx", 0, "-relwidth", 1, "-relheight", 1);
     canvas = frame1.make("canvas", "-background", werte.bg_canvas_colour, "-highlightthickness", 0);
     canvas.pack("-expand", true, "-fill", "both");
-    tisch.binde_karten();
+    kartenspiel.binde_zeiger();
     tk::maximise(tk::root);
     tk::root.bind("<Escape>", [this] { einstellungen.beenden_und_speichern_wert_setzen(); });
     tk::root.bind("<Button-3>", [this](const tk::Event& event) { gestaltung.oeffne_button_popup_menu(event); });

@@ -1,12 +1,23 @@
 #include "tablefront/tisch/auslage.h"
 
+#include <algorithm>
+#include <utility>
+
 namespace trumpwell {
+
+std::vector<Auslage::Bild>::iterator Auslage::finde(Card karte)
+{
+    return std::ranges::find(liegend_, karte, &Bild::karte);
+}
+
+void Auslage::zeichne(const Bild& bild) const { canvas_("coords", bild.item, bild.ort.x, bild.oben()); }
 
 void Auslage::lege(Card karte, Punkt ort)
 {
     entferne(karte);
-    dict_obj_e_[karte] =
+    const int item =
         canvas_("create", "image", ort.x, ort.y, "-image", bilder.gesicht(karte), "-anchor", "nw", "-tags", tag);
+    liegend_.push_back({karte, item, ort});
 }
 
 void Auslage::lege(const Kartenreihe& reihe, double abstand)
@@ -18,45 +29,75 @@ void Auslage::lege(const Kartenreihe& reihe, double abstand)
     }
 }
 
-void Auslage::verschiebe(Card karte, double dx, double dy)
+void Auslage::verschiebe(Card karte, double dx)
 {
-    if (liegt(karte)) canvas_("move", dict_obj_e_.at(karte), dx, dy);
+    const auto bild = finde(karte);
+    if (bild == liegend_.end()) return;
+    bild->ort.x += dx;
+    zeichne(*bild);
 }
 
 void Auslage::hebe(Card karte)
 {
-    if (liegt(karte)) canvas_("raise", dict_obj_e_.at(karte));
+    const auto bild = finde(karte);
+    if (bild == liegend_.end()) return;
+    canvas_("raise", bild->item);
+    std::rotate(bild, bild + 1, liegend_.end());
 }
 
 void Auslage::entferne(Card karte)
 {
-    if (const auto eintrag = dict_obj_e_.extract(karte)) canvas_("delete", eintrag.mapped());
+    const auto bild = finde(karte);
+    if (bild == liegend_.end()) return;
+    canvas_("delete", bild->item);
+    liegend_.erase(bild);
+}
+
+void Auslage::entferne_alle()
+{
+    canvas_("delete", tag);
+    liegend_.clear();
+}
+
+void Auslage::ziehe_heraus(Card karte)
+{
+    stecke_zurueck();
+    const auto bild = finde(karte);
+    if (bild == liegend_.end()) return;
+    bild->herausgezogen = true;
+    zeichne(*bild);
+}
+
+void Auslage::stecke_zurueck()
+{
+    for (Bild& bild : liegend_)
+        if (std::exchange(bild.herausgezogen, false)) zeichne(bild);
 }
 
 std::optional<Punkt> Auslage::ort(Card karte) const
 {
-    if (!liegt(karte)) return std::nullopt;
-    const std::vector<double> xy = canvas_("coords", dict_obj_e_.at(karte));
-    return Punkt{xy.at(0), xy.at(1)};
+    const auto bild = std::ranges::find(liegend_, karte, &Bild::karte);
+    if (bild == liegend_.end()) return std::nullopt;
+    return Punkt{bild->ort.x, bild->oben()};
+}
+
+bool Auslage::reicht_bis(const Bild& bild, Punkt ort, double abstand) const
+{
+    return ort.x >= bild.ort.x - abstand && ort.x < bild.ort.x + bilder.breite() + abstand &&
+           ort.y >= bild.oben() - abstand && ort.y < bild.ort.y + bilder.hoehe() + abstand;
 }
 
 std::optional<Card> Auslage::karte_bei(Punkt ort) const
 {
-    const std::vector<int> items = canvas_("find", "overlapping", ort.x, ort.y, ort.x, ort.y);
-    return items.empty() ? std::nullopt : karte_von(items.back());
+    const auto bild =
+        std::find_if(liegend_.rbegin(), liegend_.rend(), [&](const Bild& b) { return reicht_bis(b, ort, 0); });
+    return bild == liegend_.rend() ? std::nullopt : std::optional(bild->karte);
 }
 
-std::optional<Card> Auslage::karte_unter_zeiger() const
+std::optional<Card> Auslage::unterste_karte_um(Punkt ort, double abstand) const
 {
-    const std::vector<int> items = canvas_("find", "withtag", "current");
-    return items.empty() ? std::nullopt : karte_von(items.front());
-}
-
-std::optional<Card> Auslage::karte_von(int item) const
-{
-    for (const auto& [karte, ihr_item] : dict_obj_e_)
-        if (ihr_item == item) return karte;
-    return std::nullopt;
+    const auto bild = std::ranges::find_if(liegend_, [&](const Bild& b) { return reicht_bis(b, ort, abstand); });
+    return bild == liegend_.end() ? std::nullopt : std::optional(bild->karte);
 }
 
 }  // namespace trumpwell

@@ -1,7 +1,7 @@
 #pragma once
 
-#include <map>
 #include <optional>
+#include <vector>
 
 #include "tablefront/tisch/kartenbilder.h"
 #include "tablefront/tisch/tischbild.h"
@@ -9,12 +9,15 @@
 
 namespace trumpwell {
 
+inline Punkt punkt(const tk::Event& event) { return {double(event.x), double(event.y)}; }
+
 // The cards that lie face up on the canvas, each as one picture. What is asked of a card that doesn't lie there does
 // nothing.
 class Auslage
 {
   public:
     static constexpr const char* tag = "karte";  // on all of them
+    static constexpr double hub = 20;            // how far a card comes out of its row
 
     explicit Auslage(const tk::Widget& canvas) : canvas_(canvas) {}
 
@@ -22,21 +25,37 @@ class Auslage
 
     void lege(Card karte, Punkt ort);  // on top of everything
     void lege(const Kartenreihe& reihe, double abstand);
-    void verschiebe(Card karte, double dx, double dy);
+    void verschiebe(Card karte, double dx);
     void hebe(Card karte);  // on top of everything
     void entferne(Card karte);
-    void vergiss_alle() { dict_obj_e_.clear(); }  // the canvas has been cleared
+    void entferne_alle();
 
-    bool liegt(Card karte) const { return dict_obj_e_.contains(karte); }
-    std::optional<Punkt> ort(Card karte) const;     // of its top left corner
-    std::optional<Card> karte_bei(Punkt ort) const;  // the one that shows there
-    std::optional<Card> karte_unter_zeiger() const;
+    void ziehe_heraus(Card karte);  // one at a time
+    void stecke_zurueck();
+
+    std::optional<Punkt> ort(Card karte) const;  // of its top left corner, as it is drawn
+
+    // The one that shows there. A card that is pulled out keeps the strip that it has left, or the pointer would
+    // lose it.
+    std::optional<Card> karte_bei(Punkt ort) const;
+    std::optional<Card> unterste_karte_um(Punkt ort, double abstand) const;
 
   private:
-    std::optional<Card> karte_von(int item) const;
+    struct Bild
+    {
+        Card karte;
+        int item;
+        Punkt ort;  // in its row
+        bool herausgezogen = false;
+
+        double oben() const { return ort.y - (herausgezogen ? hub : 0); }
+    };
+    std::vector<Bild>::iterator finde(Card karte);
+    void zeichne(const Bild& bild) const;
+    bool reicht_bis(const Bild& bild, Punkt ort, double abstand) const;
 
     const tk::Widget& canvas_;
-    std::map<Card, int> dict_obj_e_;  // a card's item
+    std::vector<Bild> liegend_;  // from the lowest up
 };
 
 }  // namespace trumpwell

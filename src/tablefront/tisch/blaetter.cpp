@@ -1,3 +1,6 @@
+#include <algorithm>
+#include <utility>
+
 #include "basis/log.h"
 #include "bridge/cardtables.h"
 #include "tablefront/gui.h"
@@ -21,11 +24,14 @@ Farbfolge farbfolge(const Gui& gui)
 
 Tischbild Tisch::bild() const
 {
-    return {lage, gui_.sitze, gui_.gezeigtes_spiel(), farbfolge(gui_), gui_.spielart, gui_.akkit.hand_eingeben_status};
+    return {lage, gui_.sitze, gui_.gezeigtes_spiel(), farbfolge_, gui_.spielart, gui_.akkit.hand_eingeben_status};
 }
 
 void Tisch::zeige_blaetter()
 {
+    farbfolge_ = farbfolge(gui_);
+    gezeigtes_board_ = gui_.gezeigtes_spiel().board;
+    karten.entferne_alle();
     for (const Direction sitz : {Direction::south, Direction::west, Direction::north, Direction::east})
         zeige_blatt(sitz);
 }
@@ -54,7 +60,8 @@ void Tisch::zeige_blatt_zur_reizung()
 
 void Tisch::zeige_dummy()
 {
-    gui_.dummy_visible = true;
+    const bool verdeckt = gui_.sitze.verdeckt(Direction::north, std::exchange(gui_.dummy_visible, true));
+    if (!verdeckt) return;
     zeige_blatt(Direction::north);
     lifte_karten();
 }
@@ -72,6 +79,7 @@ void Tisch::farben_rot_schwarz_umschalten()
     gui_.einstellungen.automatisch_speichern();
     if (gui_.reizung_laeuft) return zeige_blatt_zur_reizung();
     if (gui_.kkv_on || gui_.sitzung.erklaerung_gerade_angezeigt) return;
+    farbfolge_ = farbfolge(gui_);
     for (const Direction platz : {Direction::south, Direction::north}) zeige_blatt(gui_.sitze.wer_ist_graphisch(platz));
     lifte_karten();
 }
@@ -80,6 +88,24 @@ void Tisch::zeige_stich()
 {
     const Tischbild tisch = bild();
     for (const auto& [karte, sitz] : tisch.spiel.getCurrentTrick()) karten.lege(karte, tisch.im_stich(sitz));
+}
+
+void Tisch::lege_in_den_stich(PlayedCard gespielt, bool links_fest)
+{
+    const Tischbild tisch = bild();
+    const auto offen = [&](Direction sitz) { return gui_.spielart || !gui_.sitze.verdeckt(sitz, gui_.dummy_visible); };
+    const auto getauscht = [&](Direction sitz) { return offen(sitz) && tisch.spiel.board[sitz] != gezeigtes_board_[sitz]; };
+
+    if (std::ranges::any_of(all_seats, getauscht)) zeige_blaetter();
+    else if (!offen(gespielt.seat)) zeige_blatt(gespielt.seat);
+    else
+        for (const auto& [karte, dx] : tisch.luecke(gespielt, links_fest)) karten.verschiebe(karte, dx);
+    zeige_stich();
+}
+
+bool Tisch::liegt_im_stich(Card karte) const
+{
+    return std::ranges::count(gui_.gezeigtes_spiel().getCurrentTrick(), karte, &PlayedCard::card) > 0;
 }
 
 void Tisch::lifte_karten()
@@ -95,7 +121,5 @@ void Tisch::entferne_karten_aus_mitte()
     if (!stich.complete()) return;
     for (const auto& [karte, sitz] : stich) karten.entferne(karte);
 }
-
-void Tisch::binde_karten() {}
 
 }  // namespace trumpwell

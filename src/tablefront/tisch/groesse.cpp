@@ -38,8 +38,9 @@ void Tisch::update_variablen()
 
 void Tisch::loesche_items()
 {
+    karten.entferne_alle();
     gui_.canvas("delete", "all");
-    karten.vergiss_alle();
+    gui_.kartenspiel.beginne_tisch();
     update_variablen();
     karten.bilder.setze_groesse(int(lage.zoomw), int(lage.zoomh));
     gebaut_fuer_ = {lage.win_width, lage.win_height};

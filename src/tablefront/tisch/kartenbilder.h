@@ -20,6 +20,9 @@ class Kartenbilder
     // Pictures of another size vanish wherever they are shown.
     void setze_groesse(int breite, int hoehe);
 
+    int breite() const { return breite_; }
+    int hoehe() const { return hoehe_; }
+
     const tk::Image& gesicht(Card karte);
     const tk::Image& ruecken();
     const tk::Image& ruecken_quer();  // lying on its side

@@ -7,6 +7,14 @@ namespace {
 
 constexpr int textfensterlaenge = 11;  // characters
 
+std::string gewinnertext(const Play& spiel)
+{
+    const std::string gewinner(text(spiel.winner(spiel.getCurrentTrick())));
+    return " \n" + gewinner + " gewinnt \nStich " + std::to_string(spiel.getTrickIndex() + 1) + "\n";
+}
+
+}  // namespace
+
 void text_in_textwidget_einfuegen(const tk::Widget& widget, const std::string& text, bool zentriert)
 {
     widget("configure", "-state", "normal");
@@ -15,14 +23,6 @@ void text_in_textwidget_einfuegen(const tk::Widget& widget, const std::string& t
     widget("tag", "configure", "center", "-justify", "center");
     widget("configure", "-state", "disabled");
 }
-
-std::string gewinnertext(const Play& spiel)
-{
-    const std::string gewinner(text(spiel.winner(spiel.getCurrentTrick())));
-    return " \n" + gewinner + " gewinnt \nStich " + std::to_string(spiel.getTrickIndex() + 1) + "\n";
-}
-
-}  // namespace
 
 // The box gets narrower until it stays clear of North's cards.
 void Tisch::erstelle_textfenster()
@@ -68,6 +68,7 @@ void Tisch::gewinner_fenster_erstellen()
                                         "-width", 15, "-background", gui_.werte.information_bg_colour);
     gewinner_fenster.place("-x", lage.gewinner_fenster.x, "-y", lage.gewinner_fenster.y);
     text_in_textwidget_einfuegen(gewinner_fenster, gewinnertext(spiel), true);
+    gui_.kartenspiel.reiche_klicks_durch(gewinner_fenster);
 }
 
 }  // namespace trumpwell

@@ -10,6 +10,8 @@ namespace trumpwell {
 
 class Gui;
 
+void text_in_textwidget_einfuegen(const tk::Widget& widget, const std::string& text, bool zentriert);  // read-only
+
 // The table: what lies on the canvas while a hand is played or its solution is shown.
 class Tisch
 {
@@ -48,6 +50,8 @@ class Tisch
 
     // ---- The trick (blaetter.cpp)
     void zeige_stich();
+    void lege_in_den_stich(PlayedCard gespielt, bool links_fest);  // the card played last; its hand closes up
+    bool liegt_im_stich(Card karte) const;
     void lifte_karten();               // its cards lie over everything else, in playing order
     void entferne_karten_aus_mitte();  // once it is complete
 
@@ -76,9 +80,8 @@ class Tisch
     void unbind_arrows();
     void unbind_special_keys();
 
-    void binde_karten();  // once, for all cards that will ever lie on the canvas
-
   private:
+    void decke_tisch();
     void zeige_blaetter();
     void erstelle_ruecken(Direction sitz);
     void zeige_reizung();
@@ -89,6 +92,8 @@ class Tisch
 
     Gui& gui_;
     Fenstergroesse gebaut_fuer_;  // the window when the canvas was last cleared
+    Farbfolge farbfolge_ = trumpf_vorne({});  // as the hands were drawn
+    Board gezeigtes_board_;                   // likewise; the engine may exchange cards
     tk::Widget letzte_anzeige_;
 };
 

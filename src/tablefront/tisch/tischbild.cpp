@@ -21,6 +21,32 @@ std::vector<Kartenreihe> Tischbild::blatt(Direction sitz) const
     return reihen;
 }
 
+std::vector<Verschiebung> Tischbild::luecke(PlayedCard gespielt, bool links_fest) const
+{
+    const bool seitlich = !is_north_south(sitze.platz(gespielt.seat));
+    const CardSet vorher = spiel.remaining(gespielt.seat) | CardSet{gespielt.card};
+    const Kartenliste reihe = sortiere_nach_farben(seitlich ? vorher.in(gespielt.card.suit) : vorher, farbfolge);
+    const double von_links = seitlich || links_fest ? 0 : lage.moveabstand / 2;
+
+    std::vector<Verschiebung> schritte;
+    for (const Card karte : finde_groessere_karten(reihe, gespielt.card)) schritte.push_back({karte, von_links});
+    for (const Card karte : finde_kleinere_karten(reihe, gespielt.card))
+        schritte.push_back({karte, von_links - lage.moveabstand});
+    return schritte;
+}
+
+// All backs stand on one line.
+std::vector<Stichruecken> Tischbild::stichstapel() const
+{
+    std::vector<Stichruecken> stapel;
+    for (const Direction gewinner : spiel.winners()) {
+        Stichruecken stich{lage.rueckenns(static_cast<int>(stapel.size())), !is_north_south(sitze.platz(gewinner))};
+        if (stich.quer) stich.ort.y += int(lage.zoomh) - int(lage.zoomw);
+        stapel.push_back(stich);
+    }
+    return stapel;
+}
+
 // Declarer's backs close up around their middle; the other rows keep their left end.
 Rueckenreihe Tischbild::ruecken(Direction sitz) const
 {

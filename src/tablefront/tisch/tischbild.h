@@ -21,6 +21,19 @@ struct Rueckenreihe
     Punkt anfang;
 };
 
+struct Verschiebung
+{
+    Card karte;
+    double dx = 0;
+};
+
+// A trick on the pile. It lies across when the hands at the sides have taken it.
+struct Stichruecken
+{
+    Punkt ort;
+    bool quer = false;
+};
+
 // Where the cards of a game lie on the table.
 struct Tischbild
 {
@@ -35,6 +48,11 @@ struct Tischbild
     // trumps uppermost. Each row lies over the one before.
     std::vector<Kartenreihe> blatt(Direction sitz) const;
 
+    // How a hand closes up after its card has been played: at the sides to the left, at the top and the bottom from
+    // both ends, unless the left one is to stay.
+    std::vector<Verschiebung> luecke(PlayedCard gespielt, bool links_fest = false) const;
+
+    std::vector<Stichruecken> stichstapel() const;
     Rueckenreihe ruecken(Direction sitz) const;  // in place of its cards
     Punkt im_stich(Direction sitz) const { return bei(lage.bewege, sitze.platz(sitz)); }
 };

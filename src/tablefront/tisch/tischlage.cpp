@@ -24,6 +24,14 @@ Punkt Tischlage::mitte(Suit farbe) const
     return bei_anteil(0.2, zeilen[static_cast<size_t>(farbe)]);
 }
 
+double Tischlage::korrigiere_koord(double y) const
+{
+    const double ueber_sued = reihe(Direction::south).y - 60;
+    const double unter_west = reihe(Direction::west, 3).y + zoomh;
+    if (y > ueber_sued) return ueber_sued;
+    return y < unter_west ? unter_west + 5 : y;
+}
+
 std::array<int, 4> farblaengen(CardSet hand)
 {
     return {hand.in(Suit::spades).size(), hand.in(Suit::hearts).size(), hand.in(Suit::diamonds).size(),

@@ -1,0 +1,29 @@
+#include "tablefront/kartenspiel/spieltexte.h"
+
+#include <utility>
+
+namespace trumpwell {
+
+std::string stichzahltext(const Play& spiel, const Sitzordnung& sitze)
+{
+    auto [senkrecht, waagerecht] = spiel.getTrickCount();
+    if (sitze.nord_sued_in_der_mitte()) std::swap(senkrecht, waagerecht);
+    return "Stiche für\nNS:    " + std::to_string(senkrecht) + "\nOW:   " + std::to_string(waagerecht);
+}
+
+std::string aufforderung(Direction spieler)
+{
+    return spieler == Direction::west ? "Spielen Sie aus!" : "Drücken Sie die linke Maustaste zum Start!";
+}
+
+std::string wessen_karte(const Play& spiel, Direction spieler, Direction besitzer)
+{
+    if (besitzer == spieler) return "Das sind Ihre Karten!";
+    if (besitzer == spiel.declarer) return "Diese Karten gehören dem Alleinspieler!";
+    if (besitzer == spiel.dummy()) return "Das sind Dummys Karten!";
+    if (spieler != Direction::south) return "Diese Karten gehören Ihrem Partner!";
+    return besitzer == spiel.lho() ? "Diese Karten gehören Ihrem linken Gegner!"
+                                   : "Diese Karten gehören Ihrem rechten Gegner!";
+}
+
+}  // namespace trumpwell
