@@ -7,9 +7,6 @@
 
 namespace trumpwell {
 
-namespace {
-
-// The language code and the encoding of the character handling: ('de_DE', 'UTF-8').
 std::string locale_wert()
 {
     const char* name = std::setlocale(LC_CTYPE, nullptr);
@@ -20,8 +17,6 @@ std::string locale_wert()
     const auto kodierung = punkt == std::string::npos ? "None" : "'" + wert.substr(punkt + 1) + "'";
     return "('" + wert.substr(0, punkt) + "', " + kodierung + ")";
 }
-
-}  // namespace
 
 void schreibe_sitzungskopf()
 {

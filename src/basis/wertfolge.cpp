@@ -120,6 +120,8 @@ std::string ohne_umschreibung(std::string_view text)
     return gueltiges_utf8(ergebnis);
 }
 
+}  // namespace
+
 std::optional<double> als_zahl(const Wert& wert)
 {
     if (const auto* janein = std::get_if<bool>(&wert)) return *janein;
@@ -127,8 +129,6 @@ std::optional<double> als_zahl(const Wert& wert)
     if (const auto* zahl = std::get_if<double>(&wert)) return *zahl;
     return std::nullopt;
 }
-
-}  // namespace
 
 bool gleich(const Wert& a, const Wert& b)
 {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <variant>
@@ -15,6 +16,7 @@ struct Nichts
 // A value as the settings files hold it. A truth value equals the numbers 1 and 0; a text never equals a number.
 using Wert = std::variant<Nichts, bool, std::int64_t, double, std::string>;
 bool gleich(const Wert& a, const Wert& b);
+std::optional<double> als_zahl(const Wert& wert);
 
 // The record of one value. Records follow each other without header, count or keys.
 std::string als_datensatz(const Wert& wert);

@@ -4,6 +4,7 @@
 
 #include "basis/log.h"
 #include "basis/system.h"
+#include "tablefront/einstellungen/wertetabelle.h"
 #include "tablefront/tisch/kartenbilder.h"
 #include "tk/app.h"
 #include "tk/busy.h"
@@ -34,7 +35,6 @@ Gui::Gui(bool autorenmodus) : ak_modus(autorenmodus)
     logger().info("nach Initliaisierung AI");
 
     uebernimm_engine();
-    einstellungen.setze_standards();
     tisch.erste_lage();
     menue.erstelle();
 
@@ -87,10 +87,11 @@ void Gui::uebernimm_engine()
 
 void Gui::lade_einstellungen()
 {
-    const bool gelesen = einstellungen.lese_einstellungen();
-    if (!gelesen) einstellungen.setze_standards();
+    if (!einstellungen.lese_einstellungen()) {
+        setze_standards(werte);
+        einstellungen.speichere_einstellungen();
+    }
     if (ai) markierungen.update_ai();
-    if (!gelesen) einstellungen.speichere_einstellungen();
     menue.zeige_werte();
 }
 

@@ -1,7 +1,147 @@
+#include <utility>
+
+#include "basis/dateien.h"
+#include "basis/log.h"
+#include "basis/sitzungskopf.h"
+#include "basis/system.h"
+#include "basis/versuche.h"
+#include "tablefront/einstellungen/wertetabelle.h"
+#include "tablefront/gestaltung/farben.h"
 #include "tablefront/gui.h"
+#include "tk/app.h"
+#include "tk/dialog.h"
+#include "tk/window.h"
 
 namespace trumpwell {
 
-void Einstellungen::handler() { tk::root.destroy(); }
+namespace {
+
+const std::string sternlinie(50, '*');
+
+std::filesystem::path einstellungsdatei() { return dateipfad(get_app_data_dir() + "/settings/eps.py"); }
+
+// A file that can't be opened holds no settings.
+std::string dateiinhalt()
+{
+    std::string inhalt;
+    versuche([&] { inhalt = lies_datei(einstellungsdatei()); });
+    return inhalt;
+}
+
+void melde_ende(std::string_view weg)
+{
+    vlog().info(weg);
+    vlog().info(sternlinie);
+}
+
+}  // namespace
+
+int Einstellungen::lese_handnr() const { return lies_werte(dateiinhalt()).werte.handnr; }
+
+bool Einstellungen::lese_einstellungen()
+{
+    auto [werte, vollstaendig] = lies_werte(dateiinhalt());
+    werte.handnr = gui_.werte.handnr;
+    for (const Farbbereich& bereich : farbbereiche)
+        werte.*bereich.farbe = tk::colour(werte.*bereich.farbe).value_or(std::string(bereich.standard));
+    gui_.werte = werte;
+    return vollstaendig;
+}
+
+bool Einstellungen::teste_einstellungen() const
+{
+    const auto unterschied = erster_unterschied(dateiinhalt(), gui_.werte);
+    if (unterschied) vlog().debug(*unterschied, " ist falsch");
+    return !unterschied;
+}
+
+void Einstellungen::speichere_einstellungen()
+{
+    const bool unveraendert = teste_einstellungen();
+    schreibe_datei(einstellungsdatei(), als_dateiinhalt(gui_.werte));
+    if (!unveraendert) lese_technische_daten();
+}
+
+void Einstellungen::automatisch_speichern()
+{
+    if (gui_.werte.markierungen_automatisch_speichern_bool && !automatik_ruht_) speichere_einstellungen();
+}
+
+void Einstellungen::ohne_automatisches_speichern(const std::function<void()>& schritt)
+{
+    const bool vorher = std::exchange(automatik_ruht_, true);
+    try {
+        schritt();
+    } catch (...) {
+        automatik_ruht_ = vorher;
+        throw;
+    }
+    automatik_ruht_ = vorher;
+}
+
+void Einstellungen::lese_technische_daten() const
+{
+    tlog().info("Plattform ist: ", plattform());
+    const int hoehe = tk::root.height(), weite = tk::root.width();
+    tlog().info("Höhe ist: ", hoehe);
+    tlog().info("Weite ist: ", weite);
+    for (const std::string& zeile : berichtszeilen(gui_.werte)) tlog().info(zeile);
+    tlog().info(locale_wert());
+    tlog().info(sternlinie);
+}
+
+void Einstellungen::handler()
+{
+    versuche([this] { automatisch_speichern(); });  // where that fails, the user is asked
+    if (teste_einstellungen()) return destroy_fenster();
+
+    const auto speichern = tk::askyesnocancel(
+        "Einstellungen speichern?",
+        "Die Einstellungen haben sich geändert.\n"
+        "Um beim nächsten Mal an der gleichen Stelle und mit der gleichen Markierung fortzufahren, speichern Sie bitte "
+        "die Einstellungen.\n"
+        "Möchten Sie die Einstellungen speichern?");
+    if (!speichern || !tk::root.exists()) return;
+    if (*speichern) beenden_und_speichern();
+    else destroy_fenster();
+}
+
+void Einstellungen::beenden_und_speichern_wert_setzen()
+{
+    melde_ende("beenden und speichern");
+    const char* frage = teste_einstellungen()
+                            ? "Möchten Sie das Programm beenden?"
+                            : "Um beim nächsten Mal mit der gleichen Hand und der gleichen Markierung fortzusetzen, "
+                              "sollten Sie die Einstellungen speichern.\n"
+                              "Möchten Sie das Programm beenden und die Einstellungen speichern?";
+    if (tk::askyesno("Programm beenden?", frage) && tk::root.exists()) beenden_und_speichern();
+}
+
+void Einstellungen::beenden_und_speichern()
+{
+    melde_ende("beenden und speichern");
+    speichere_einstellungen();
+    destroy_fenster();
+}
+
+void Einstellungen::root_destroy()
+{
+    melde_ende("beenden ueber root_destroy");
+    destroy_fenster();
+}
+
+void Einstellungen::root_destroy_wenn_verlangt()
+{
+    if (ende_verlangt_) tk::after_idle([this] { destroy_fenster(); });
+}
+
+// All other windows go with the main one.
+void Einstellungen::destroy_fenster()
+{
+    ende_verlangt_ = true;
+    if (!quit_allowed) return;
+    handler_schliesst_programm = true;
+    tk::root.destroy();
+}
 
 }  // namespace trumpwell

@@ -12,24 +12,33 @@ class Einstellungen
   public:
     explicit Einstellungen(Gui& gui) : gui_(gui) {}
 
-    bool quit_allowed = true;  // false while the last trick is being drawn
-    bool handler_schliesst_programm = false;
+    int lese_handnr() const;  // 1 when the file doesn't tell
+    // Replaces all settings but the hand number, which belongs to the hand in use. False when the file is missing or
+    // broken.
+    bool lese_einstellungen();
+    bool teste_einstellungen() const;  // true when the file holds the present settings
 
-    int lese_handnr() const { return 1; }  // 1 when the file doesn't tell
-    void setze_standards() {}
-    bool lese_einstellungen() { return false; }  // false when the file is missing or broken
-    void speichere_einstellungen() {}
-    void automatisch_speichern() {}
-    void ohne_automatisches_speichern(const std::function<void()>& schritt) { schritt(); }
+    void speichere_einstellungen();                                           // raises when the file can't be written
+    void automatisch_speichern();                                             // after a change, if the user wants that
+    void ohne_automatisches_speichern(const std::function<void()>& schritt);  // for settings that are only shown
 
-    void handler();  // the close button
-    void beenden_und_speichern_wert_setzen() { handler(); }
-    void beenden_und_speichern() { handler(); }
-    void root_destroy() { handler(); }
-    void root_destroy_wenn_verlangt() {}  // after `quit_allowed` has been set again
+    // False while the last trick is being drawn: a request to quit waits meanwhile.
+    bool quit_allowed = true;
+    bool handler_schliesst_programm = false;  // the window has been closed
+
+    void handler();                            // the close button: asks when something isn't saved
+    void beenden_und_speichern_wert_setzen();  // the Escape key: always asks
+    void beenden_und_speichern();
+    void root_destroy();                // without saving
+    void root_destroy_wenn_verlangt();  // after `quit_allowed` has been set again
 
   private:
+    void lese_technische_daten() const;
+    void destroy_fenster();
+
     Gui& gui_;
+    bool automatik_ruht_ = false;
+    bool ende_verlangt_ = false;
 };
 
 }  // namespace trumpwell

@@ -1,11 +1,13 @@
 #pragma once
 
+#include <array>
 #include <optional>
 #include <string>
 
 namespace trumpwell {
 
 constexpr const char* standardfamilie = "Segoe Print";
+inline constexpr std::array knopffamilien{"Arial", "Comic Sans MS", standardfamilie};
 
 // What the settings file holds, in its order, with the values of a first start.
 struct Einstellungswerte
