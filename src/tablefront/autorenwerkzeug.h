@@ -5,6 +5,7 @@
 #include <string>
 #include <variant>
 
+#include "sammlung/handrekord.h"
 #include "tk/variable.h"
 #include "tk/widget.h"
 
@@ -19,7 +20,9 @@ struct Autorenwerkzeug
     std::function<void()> bind_ak = [] {};          // after a table of the solution view was built
     std::function<void()> starte_spiel_ak = [] {};  // goes on from the auction to the play
     std::function<void()> oeffne_spieledoch_fenster = [] {};
-    tk::Widget bietboxframe;  // holds the meanings of alerts
+    tk::Widget bietboxframe;                                            // holds the meanings of alerts
+    Handrekord handdict;                                                // the hand being edited
+    std::vector<std::pair<std::string, std::string>> erklaerunggebote;  // its alerts: key, meaning
 
     std::map<std::string, std::string> handdict;  // the texts of the hand being edited
 

@@ -54,4 +54,27 @@ int max_zeichen_berechnen(const Textliste& textliste, const tk::Font& font, doub
     return std::clamp(passend + korrektur, 1, static_cast<int>(laengste_zeile));
 }
 
+void formatierten_text_einfuegen(const Textliste& textliste, const tk::Widget& textfeld, const Satzvorgaben& satz)
+{
+    const Textliste gewaehlt = textliste_richtige_markierung(textliste, satz.sequenzen, satz.innere_sequenzen);
+    const int laenge = max_zeichen_berechnen(gewaehlt, satz.normal, satz.groesse, satz.korrektur);
+    textfeld("tag", "configure", "normal", "-font", satz.normal);
+    textfeld("tag", "configure", "fett", "-font", satz.fett);
+    for (const auto& [text, format] : zerkleinere_textliste(gewaehlt, laenge))
+        textfeld("insert", "end", text, format == Format::fett ? "fett" : "normal");
+    farbsymbole_rot_einfaerben(textfeld);
+}
+
+tk::Value passende_schrift(const tk::Font& font, std::string_view text, double breite, double hoehe, double faktor)
+{
+    constexpr double rundung = 1.05;  // letters don't shrink quite in step with their font
+    const auto zeilen = zerlege(text, '\n');
+    int breiteste = 1;
+    for (const std::string& zeile : zeilen) breiteste = std::max(breiteste, font.measure(zeile));
+    const double platz = std::min(breite / breiteste, hoehe / (font.linespace() * double(zeilen.size())));
+    if (faktor == 1 && platz >= 1) return font;
+    const int size = tk::call("font", "actual", font, "-size");
+    return tk::list(font.family(), std::max(1, int(size * std::min(faktor, platz / rundung))));
+}
+
 }  // namespace trumpwell

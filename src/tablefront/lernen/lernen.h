@@ -25,6 +25,11 @@ class Lernen
     void set_sammlungsort_name(const std::string&) {}
     void update_default_values() {}
     void congratulations_no_card_left() {}
+    void zeige_progressbar_oder_polygons() {}
+
+    // Where the rating buttons of a card stand, as fractions of the table.
+    double relheight_fragetext = 0, karteikarte_schwierigkeit_angeben_frame_x = 0;
+    void buttons_schwierigkeit_karteikarte_anzeigen() {}
 
     void set_response_10er_durchlauf() {}
 };

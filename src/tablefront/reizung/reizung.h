@@ -1,37 +1,84 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
-#include "tk/widget.h"
+#include "bietbox/bietbox.h"
+#include "tablefront/reizung/reiztexte.h"
 
 namespace trumpwell {
 
 class Gui;
 
-// The auction panel and the bidding phase.
+// The auction panel and the bidding phase. An operation whose name ends in "_gate" is a press of the user's.
 class Reizung
 {
   public:
     explicit Reizung(Gui& gui) : gui_(gui) {}
 
+    // ---- The panel (reizfenster.cpp): the whole auction, or during the bidding the calls so far
     tk::Widget reizungsfenster;
+    JeSitz<tk::Widget> reizungstext;
+    tk::Widget gefahrenlagentext;
     double heightreizungsfenster = 0.09;  // as a fraction of the window
-    bool minibridgejanein = false;        // the user has asked for the minibridge text in the auction's place
+    double unterkante = 0;                // of whichever panel is on show, in pixels
+    void erstelle_reizfenster();
 
-    void erstelle_reizfenster() {}
-    void erstelle_minibridge() {}
-    void verberge_knoepfe() {}  // the panel's two switches and the seat hint, before a table is built
-    void leere() {}             // destroys the panel and the button of the system notes
+    bool minibridgejanein = false;  // the user has asked for the minibridge text in the auction's place
+    tk::Widget minibridgetext, minibridgebutton, reizungsbutton;
+    void erstelle_minibridge();
 
-    bool teste_reizung_erklaerung() { return false; }  // does the hand start with the bidding?
-    void reizung(int = 1) {}                           // up to the user's call with this number
-    void reizung_gate() {}
-    void nur_spielen_nicht_reizen_gate() {}
-    void bind_reizung_weiter_gate() {}
-    void baue_neu() {}  // for another size of the window; the user's calls stay
+    tk::Widget geboterklaerfenster, bedeutungstext;  // what an alerted call means
+    void zeige_bedeutung_alert(const std::string& alert);
+    void zeige_bedeutung_alertnr(const std::string& alertnr);  // for an authoring tool
+    void schliesse_fenster() { geboterklaerfenster.destroy(); }
+
+    void verberge_knoepfe();  // the panel's two switches and the seat hint, before a table is built
+    void leere();             // those, the panel, and all that comes with it
+
+    // ---- The bidding (reizung.cpp)
+    std::optional<Reizuebung> uebung;  // of the last bidding
+    Bietbox bietbox;
+    tk::Widget bidding_box_frame, position_anzeigen_label, system_vorhanden_button;
+
+    bool teste_reizung_erklaerung() const;   // does the hand start with the bidding?
+    bool test_reizung_in_progress() const;   // is it being bid, with the bidding switched on?
+    void reizung(int undo_pointer = 1);      // starts before the user's call with this number
+    void baue_neu();                         // for another size of the window, other fonts or colours; all calls stay
+    void reizung_erklaerung_text_faerben();  // only the box's texts
+
+    void reizung_gate();
+    void nur_spielen_nicht_reizen_gate();
+    void bind_reizung_weiter_gate();  // the hint on the double click has been switched on or off
 
   private:
+    bool wird_gereizt() const;
+    double reizfenster_x() const;
+    void entferne_reizfenster();
+    void erstelle_rahmen(double y, double relwidth, double relheight);
+    tk::Widget erstelle_umschalter(const std::string& text);
+    void erstelle_spalten(const JeSitz<std::string>& spalten, int zeilen);
+    void erstelle_gefahrenlage();
+    void oeffne_bedeutungsfenster(const std::string& alert);
+
+    const Handrekord& erwartete_hand() const;
+    void erstelle_hinweis_und_box();
+    void bietbox_bindings();
+    void waehle(const std::function<void()>& wahl);  // of a level or a strain; the second of them makes the call
+    void gebot_abgeben(Call gebot);
+    void aufloesen();
+    void reizung_weiter();
+    void doppelklick(const tk::Event& event);
+    void zeige_schritt();  // the panel and the box
+    void zeige_stand();    // the box
+    void biete_system_an();
+    void zeige_weiter_hinweis();
+    void zum_spielverlauf();
+    void alternative_gebote_anzeigen() const;
+
     Gui& gui_;
+    Alertbedeutungen erklaerunggebote_;  // of the calls in the panel
+    bool system_nachgefragt_ = false;    // since the user's last try
 };
 
 }  // namespace trumpwell

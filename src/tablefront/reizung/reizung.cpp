@@ -1,0 +1,265 @@
+#include <iostream>
+
+#include "basis/log.h"
+#include "basis/system.h"
+#include "tablefront/gui.h"
+#include "tablefront/reizung/reizlage.h"
+#include "tk/busy.h"
+
+namespace trumpwell {
+
+namespace {
+
+const std::string systemfrage = "Systemangaben anzeigen?";
+constexpr int systemabstand = 10, systemrand = 12;  // before the button, beside its text
+
+}  // namespace
+
+const Handrekord& Reizung::erwartete_hand() const
+{
+    return gui_.ak_modus ? gui_.akkit.handdict : gui_.engine().rekord();
+}
+
+bool Reizung::teste_reizung_erklaerung() const
+{
+    if (gui_.sitzung.nur_reizung || gui_.sitzung.nur_eine_hand) return true;
+    if (gui_.werte.nur_spielen_nicht_reizen_bool) return false;
+    return (gui_.ak_modus || gui_.ai) && !erwartete_hand().reizung_erklaerung.empty();
+}
+
+bool Reizung::test_reizung_in_progress() const
+{
+    return gui_.reizung_laeuft && !gui_.werte.nur_spielen_nicht_reizen_bool;
+}
+
+bool Reizung::wird_gereizt() const { return gui_.reizung_laeuft && uebung; }
+
+void Reizung::reizung(int undo_pointer)
+{
+    vlog().info("starte Reizung");
+    uebung = Reizuebung(erwartete_hand(), undo_pointer);
+    uebung->system_vorgaben_einsetzen();
+    system_nachgefragt_ = minibridgejanein = false;
+    gui_.reizung_laeuft = true;
+    gui_.spielart = false;
+    gui_.sitze = gewuenschte_sitzordnung(gui_.sitze.spieler, gui_.werte);
+
+    gui_.tisch.unbind_arrows();
+    gui_.tisch.unbind_special_keys();
+    gui_.kartenspiel.unbind_click();
+    tk::root.bind("<Escape>", [this] { gui_.einstellungen.beenden_und_speichern_wert_setzen(); });
+    tk::root.bind("<Double-Button-1>", [this](const tk::Event& event) { doppelklick(event); });
+
+    baue_neu();
+    alternative_gebote_anzeigen();
+    gui_.unbusy_cursor();
+}
+
+void Reizung::baue_neu()
+{
+    if (!uebung) return;
+    Tisch& tisch = gui_.tisch;
+    tisch.place_forget_liste_leeren();
+    tisch.leere_canvas();
+    tisch.canvas_leeren();
+    tisch.loesche_items();
+    gui_.schriften.make_default_fonts();
+
+    tisch.zeige_blatt_zur_reizung();
+    if (minibridgejanein) erstelle_minibridge();
+    else erstelle_reizfenster();
+    gui_.lernen.zeige_progressbar_oder_polygons();
+    erstelle_hinweis_und_box();
+    bietbox_bindings();
+    zeige_stand();
+}
+
+// The hint leaves room at its right for the offer of the notes on the system.
+void Reizung::erstelle_hinweis_und_box()
+{
+    const Einstellungswerte& werte = gui_.werte;
+    const Fenstergroesse fenster{double(tk::root.width()), double(tk::root.height())};
+    const double links = gui_.tisch.lage.reihe(Direction::north).x;
+    const std::string hinweis = sitzhinweis(gui_.engine().rekord().teiler, gui_.sitze);
+    const tk::Value schrift = passende_schrift(gui_.schriften[Schrift::font22angepasst], systemfrage + hinweis,
+                                               fenster.breite - links - 60, 0.15 * fenster.hoehe);
+    position_anzeigen_label = tk::root.make("label", "-text", hinweis, "-font", schrift, "-background",
+                                            werte.action_erforderlich_bg_colour, "-padx", 6);
+    gui_.tisch.place_forget_liste.push_back(position_anzeigen_label);
+
+    const int breite = int(position_anzeigen_label.winfo("reqwidth")) + systemabstand + 2 * systemrand +
+                       int(tk::call("font", "measure", schrift, systemfrage));
+    const Reizlage lage =
+        reizlage(gui_.tisch.lage,
+                 {fenster, links + breite, position_anzeigen_label.winfo("reqheight"), unterkante, gui_.kkv_on});
+    position_anzeigen_label.place("-x", lage.hinweis.x, "-y", lage.hinweis.y);
+
+    bidding_box_frame = gui_.canvas.make("frame", "-background", werte.bg_canvas_colour);
+    bidding_box_frame.place("-x", lage.box.x, "-y", lage.box.y, "-width", lage.box_breite, "-height", lage.box_hoehe);
+    bietbox = Bietbox(bidding_box_frame, gui_.schriften[Schrift::font22angepasstreizung],
+                      {.breite = int(lage.box_breite),
+                       .hoehe = int(lage.box_hoehe),
+                       .buttonfarbe = werte.bietbox_button_bg_colour,
+                       .hintergrund = werte.bietbox_hintergrund_bg_colour,
+                       .hintergrundfarbe_loesungstext = werte.text_bg_colour,
+                       .aktionsfarbe = werte.action_erforderlich_bg_colour,
+                       .nur_reizung = gui_.sitzung.nur_reizung});
+
+    if (!gui_.kkv_on) return;
+    gui_.lernen.karteikarte_schwierigkeit_angeben_frame_x = lage.box.x / fenster.breite;
+    gui_.lernen.relheight_fragetext = (lage.box.y + lage.box_hoehe + 20) / fenster.hoehe - 0.39;
+}
+
+// The buttons act when they are pressed, so that the second press of a double click finds the call made.
+void Reizung::bietbox_bindings()
+{
+    const auto beim_druck = [](const tk::Widget& knopf, std::function<void()> handler) {
+        knopf.bind("<Button-1>", [knopf, handler] {
+            if (knopf("cget", "-state") != "disabled") handler();
+        });
+    };
+    for (size_t i = 0; i < bietbox.btnlevel.size(); ++i)
+        beim_druck(bietbox.btnlevel[i], [this, i] { waehle([&] { uebung->set_level(Level(i)); }); });
+    for (size_t i = 0; i < bietbox.btnfarbe.size(); ++i)
+        beim_druck(bietbox.btnfarbe[i], [this, i] { waehle([&] { uebung->set_farbe(Strain(i)); }); });
+    beim_druck(bietbox.ihr_gebot_button, [this] { waehle([this] { uebung->unset_gebot(); }); });
+    beim_druck(bietbox.btnpass, [this] { tk::press([this] { gebot_abgeben(Call()); }); });
+    beim_druck(bietbox.btndouble, [this] { tk::press([this] { gebot_abgeben(uebung->kontra()); }); });
+    beim_druck(bietbox.reizung_loesung_anzeigen_button, [this] { tk::press([this] { aufloesen(); }); });
+    beim_druck(bietbox.undo_button, [this] { tk::press([this] { reizung(uebung->counter()); }); });
+    beim_druck(bietbox.erneut_reizen_button, [this] { reizung_gate(); });
+    beim_druck(bietbox.zum_spielverlauf_button,
+               [this] { tk::press(tk::Widget(bietbox.zum_spielverlauf_button), [this] { zum_spielverlauf(); }); });
+
+    bietbox.reizung_weiter_button.bind("<Button-1>", [this] { tk::press([this] { reizung_weiter(); }); });
+    bietbox.reizung_weiter_button.bind("<Enter>", [this] { zeige_weiter_hinweis(); });
+    bietbox.reizung_weiter_button.bind("<Leave>", [this] { gui_.kartenspiel.frame_help_neu_laden.destroy(); });
+    bietbox.erklaerung_text.bind("<Button-3>",
+                                 [this](const tk::Event& event) { gui_.gestaltung.oeffne_popup_menu(event); });
+}
+
+void Reizung::waehle(const std::function<void()>& wahl)
+{
+    tk::press([&] {
+        wahl();
+        if (const auto gebot = uebung->vollstaendiges_gebot()) gebot_abgeben(*gebot);
+        else bietbox.zeige_knoepfe(*uebung);
+    });
+}
+
+void Reizung::gebot_abgeben(Call gebot)
+{
+    uebung->gebot_abgeben(gebot);
+    zeige_schritt();
+}
+
+void Reizung::aufloesen()
+{
+    uebung->aufloesen();
+    zeige_schritt();
+}
+
+void Reizung::reizung_weiter()
+{
+    vlog().info("in Reizung auf Weiter geklickt!");
+    if (!uebung->wartet()) return;
+    gui_.kartenspiel.frame_help_neu_laden.destroy();
+    uebung->weiter();
+    zeige_schritt();
+    alternative_gebote_anzeigen();
+}
+
+// Marking a word of the explanation and paging through a text are double clicks too.
+void Reizung::doppelklick(const tk::Event& event)
+{
+    if (!gui_.reizung_laeuft) return tk::root.unbind("<Double-Button-1>");
+    const tk::Widget ziel(event.widget);
+    if (!bidding_box_frame.exists() || !ziel.exists()) return;
+    if (ziel == bietbox.erklaerung_text || ziel.winfo("class") == "Scrollbar") return;
+    tk::press([this] { reizung_weiter(); });
+}
+
+void Reizung::zeige_schritt()
+{
+    schreibe_zeit("in gebot_abgeben 16855");
+    system_nachgefragt_ = false;
+    erstelle_reizfenster();
+    zeige_stand();
+    schreibe_zeit("in gebot_abgeben Ende");
+}
+
+void Reizung::zeige_stand()
+{
+    bietbox.zeige_knoepfe(*uebung);
+    reizung_erklaerung_text_faerben();
+    system_vorhanden_button.destroy();
+    if (uebung->urteil() == Reizuebung::Urteil::falsch && uebung->system_angaben_vorhanden() && !system_nachgefragt_)
+        biete_system_an();
+    if (gui_.kkv_on && uebung->beendet()) gui_.lernen.buttons_schwierigkeit_karteikarte_anzeigen();
+}
+
+void Reizung::reizung_erklaerung_text_faerben()
+{
+    const Einstellungswerte& werte = gui_.werte;
+    bietbox.zeige_texte(uebung.value(),
+                        {gui_.schriften.font_normal_textfeld.value(), gui_.schriften.font_fett_textfeld.value(),
+                         werte.sequenzen, werte.innere_sequenzen, werte.erklaerung_text_korrektur},
+                        [this](const std::string& text) { return statequote_richtung_anpassen(text, gui_.sitze); });
+    if (system_nachgefragt_) bietbox.hebe_system_hervor();
+}
+
+void Reizung::biete_system_an()
+{
+    const auto zeige_system = [this] {
+        uebung->system_vorgaben_einsetzen();
+        system_nachgefragt_ = true;
+        zeige_stand();
+    };
+    system_vorhanden_button =
+        tk::root.make("button", "-text", systemfrage, "-font", position_anzeigen_label("cget", "-font"), "-padx",
+                      systemrand - 2, "-background", gui_.werte.action_erforderlich_bg_colour, "-command",
+                      [zeige_system] { tk::press(zeige_system); });
+    system_vorhanden_button.place("-in", position_anzeigen_label, "-bordermode", "outside", "-relx", 1, "-x",
+                                  systemabstand, "-relheight", 1);
+}
+
+void Reizung::zeige_weiter_hinweis()
+{
+    if (!gui_.werte.hinweis_doppelclick_anzeigen || uebung->beendet()) return;
+    gui_.kartenspiel.hilfe_anzeigen(uebung->wartet() ? "Alternativ können Sie den Doppelclick benutzen!"
+                                                     : "Geben Sie ein Gebot ein oder klicken Sie auf Auflösung!");
+}
+
+// The hint asks for the setting whenever the pointer comes.
+void Reizung::bind_reizung_weiter_gate() { gui_.einstellungen.automatisch_speichern(); }
+
+void Reizung::reizung_gate()
+{
+    const tk::Widget knopf = bietbox.erneut_reizen_button.exists() ? bietbox.erneut_reizen_button
+                                                                   : gui_.sitzung.schnell_zurueck_zum_spiel_button;
+    tk::press(knopf.exists() ? knopf : tk::Widget(), [this] { reizung(); });
+}
+
+void Reizung::nur_spielen_nicht_reizen_gate()
+{
+    tk::press(gui_.canvas, [this] {
+        gui_.einstellungen.automatisch_speichern();
+        if (gui_.reizung_laeuft && gui_.werte.nur_spielen_nicht_reizen_bool) gui_.sitzung.starte_spiel({});
+    });
+}
+
+void Reizung::zum_spielverlauf()
+{
+    vlog().info("gehe zum Spielverlauf");
+    gui_.reizung_laeuft = false;
+    if (gui_.ak_modus) gui_.akkit.starte_spiel_ak();
+    else gui_.sitzung.starte_spiel({.reizung_anzeigen = gui_.sitzung.nur_eine_hand || gui_.sitzung.nur_reizung});
+    if (tk::root.exists() && !gui_.reizung_laeuft) gui_.kartenspiel.re_bind_click();
+}
+
+void Reizung::alternative_gebote_anzeigen() const
+{
+    if (gui_.ak_modus) std::cout << gebotsauflistung(erwartete_hand().reizung_erklaerung, uebung->counter());
+}
+
+}  // namespace trumpwell
