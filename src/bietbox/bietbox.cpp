@@ -67,8 +67,8 @@ void Bietbox::erstelle_knoepfe(const tk::Font& font, int breite)
     const auto schrift = [&](std::string_view laengstes, int zellen, double hoechstens) {
         return passende_schrift(font, laengstes, zellen * zellenbreite - kante, zellenhoehe, hoechstens);
     };
-    const tk::Value gross = schrift("NT", 1, 1.4), normal = schrift("Auflösung", 3, 1),
-                    klein = schrift("Neu reizen", 2, 1);
+    const tk::Value gross = schrift("NT", 1, 1.9), normal = schrift("Auflösung", 3, 1.3),
+                    klein = schrift("Neu reizen", 2, 1.3);
 
     // A width of one character leaves the cells alone to decide.
     const auto setze = [&](const char* art, const std::string& text, const tk::Value& zellenschrift, int zeile,
