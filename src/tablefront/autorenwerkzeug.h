@@ -21,7 +21,7 @@ struct Autorenwerkzeug
     std::function<void()> starte_spiel_ak = [] {};  // goes on from the auction to the play
     std::function<void()> oeffne_spieledoch_fenster = [] {};
     tk::Widget bietboxframe;                                            // holds the meanings of alerts
-    Handrekord handdict;                                                // the hand being edited
+    Handrekord rekord;                                                  // the hand being edited
     std::vector<std::pair<std::string, std::string>> erklaerunggebote;  // its alerts: key, meaning
 
     std::map<std::string, std::string> handdict;  // the texts of the hand being edited
