@@ -14,7 +14,13 @@ std::string ask(std::string_view type, std::string_view icon, const std::string&
     const Waiting waiting;
     if (!parent.exists()) throw Error("the window of the message \"" + title + "\" is gone");
     if (answer_for_test) return answer_for_test(title, message);
-    return call("tk_messageBox", "-type", type, "-icon", icon, "-title", title, "-message", message, "-parent", parent);
+    try {
+        return call("tk_messageBox", "-type", type, "-icon", icon, "-title", title, "-message", message, "-parent",
+                    parent);
+    } catch (const Error&) {
+        if (root.exists()) throw;
+        return "cancel";  // the program was closed under the box
+    }
 }
 
 }  // namespace

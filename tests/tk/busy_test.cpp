@@ -154,5 +154,11 @@ TEST_F(Busy, BoxesAnswerAndLogNothingOfTheirOwn)
     EXPECT_FALSE(wait_window(root.make("toplevel")));
 }
 
+TEST_F(Busy, ABoxThatGoesWithTheMainWindowCountsAsCancelled)
+{
+    after(0, [] { root.destroy(); });
+    EXPECT_EQ(askyesnocancel("Frage", "Speichern?"), std::nullopt);
+}
+
 }  // namespace
 }  // namespace trumpwell::tk
