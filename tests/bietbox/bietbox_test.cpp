@@ -1,0 +1,71 @@
+#include "bietbox/bietbox.h"
+
+#include "beispiel.h"
+#include "fenster.h"
+
+namespace trumpwell {
+
+class Box : public Fenster
+{
+  protected:
+    void zeige(const Reizuebung& uebung)
+    {
+        box.zeige_knoepfe(uebung);
+        box.zeige_texte(uebung, {normal, fett});
+        tk::update();
+    }
+    std::string freie_gebote() const
+    {
+        std::vector<tk::Widget> knoepfe(box.btnlevel.begin(), box.btnlevel.end());
+        knoepfe.insert(knoepfe.end(), box.btnfarbe.begin(), box.btnfarbe.end());
+        knoepfe.insert(knoepfe.end(), {box.btnpass, box.btndouble});
+        std::string frei;
+        for (const tk::Widget& knopf : knoepfe)
+            if (knopf("cget", "-state") != "disabled") frei += knopf("cget", "-text").text();
+        return frei;
+    }
+
+    tk::Font normal{"-family", "Arial", "-size", 14}, fett{"-family", "Arial", "-size", 14, "-weight", "bold"};
+    Bietbox box{tk::root, normal, {800, 600, "white", "grey", "grey", "yellow"}};
+};
+
+TEST_F(Box, GreysOutWhatIsNotLegal)
+{
+    const struct
+    {
+        const char* reizung;
+        Direction teiler;
+        const char* frei;
+    } faelle[] = {{"Pass Pass Pass Pass", Direction::south, "1234567♣♦♥♠NTPass"},
+                  {"3NT Pass Pass Pass", Direction::east, "4567♣♦♥♠NTPassX"},
+                  {"3S Pass Pass Pass", Direction::north, "34567♣♦♥♠NTPass"},
+                  {"7H X Pass Pass Pass", Direction::north, "7♠NTPassXX"},
+                  {"7NT X XX Pass Pass Pass", Direction::west, "Pass"}};
+    for (const auto& fall : faelle) {
+        Reizuebung uebung(hand(fall.reizung, fall.teiler));
+        zeige(uebung);
+        EXPECT_EQ(freie_gebote(), fall.frei) << fall.reizung;
+        uebung.aufloesen();
+        zeige(uebung);
+        EXPECT_EQ(freie_gebote(), "") << fall.reizung;
+    }
+}
+
+TEST_F(Box, SetsTheExplanationBoldAndRedHoweverOftenItIsShown)
+{
+    Reizuebung uebung(erklaerte_hand());
+    zeige(uebung);
+    EXPECT_FALSE(bool(box.system_text.winfo("viewable")));
+
+    uebung.gebot_abgeben(gebot("1C"));
+    zeige(uebung);
+    zeige(uebung);
+    const tk::Widget& feld = box.erklaerung_text;
+    EXPECT_EQ(feld("get", "1.0", "end-1c"), "Die längere Unterfarbe: ♦");
+    EXPECT_EQ(feld("get", "fett.first", "fett.last"), "längere");
+    EXPECT_EQ(feld("get", "farbe.first", "farbe.last"), "♦");
+    EXPECT_EQ(feld("cget", "-state"), "disabled");
+    EXPECT_TRUE(bool(box.system_text.winfo("viewable")));
+}
+
+}  // namespace trumpwell
