@@ -1,6 +1,7 @@
 #include "bietbox/bietbox.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "bridge/cardtables.h"
 #include "tk/scroll.h"
@@ -81,7 +82,7 @@ void Bietbox::erstelle_knoepfe(const tk::Font& font, int breite)
         return widget;
     };
     statisch_label = setze("label", "Ihr Gebot:", normal, 0, 0, 4);
-    ihr_gebot_button = setze("button", "", gross, 0, 4, 3);
+    ihr_gebot_button = setze("button", "", normal, 0, 4, 3);
     ihr_gebot_button("configure", "-relief", "flat", "-activebackground", vorgaben_.buttonfarbe);
     for (int i = 0; i < spalten; ++i) btnlevel[size_t(i)] = setze("button", std::to_string(i + 1), gross, 1, i, 1);
     for (int i = 0; i < 5; ++i) {
@@ -89,8 +90,8 @@ void Bietbox::erstelle_knoepfe(const tk::Font& font, int breite)
         btnfarbe[size_t(i)] = setze("button", aufschrift(farbe), gross, 2, i + 1, 1);
         btnfarbe[size_t(i)]("configure", "-foreground", schriftfarbe(farbe), "-activeforeground", schriftfarbe(farbe));
     }
-    btnpass = setze("button", "Pass", gross, 3, 0, 4);
-    btndouble = setze("button", "X", gross, 3, 4, 3);
+    btnpass = setze("button", "Pass", normal, 3, 0, 4);
+    btndouble = setze("button", "X", normal, 3, 4, 3);
     reizung_weiter_button = setze("button", "Weiter", normal, 4, 0, 4);
     reizung_loesung_anzeigen_button = setze("button", "Auflösung", normal, 4, 4, 3);
     undo_button = setze("button", "Zurück", klein, 5, 0, 2);
@@ -116,7 +117,7 @@ void Bietbox::erstelle_textfelder(int breite)
     erklaerung_text.grid("-row", 1, "-sticky", "nsew");
     tk::call("grid", "columnconfigure", frame2, 0, "-weight", 1);
     constexpr int rollbalken = 16;
-    textbreite_ = breite - 2 * textrand - rollbalken;
+    textbreite_ = std::max(0, breite - 2 * textrand - rollbalken);
 }
 
 void Bietbox::stelle(const tk::Widget& knopf, bool moeglich, bool betont) const
@@ -143,12 +144,30 @@ void Bietbox::zeige_knoepfe(const Reizuebung& uebung) const
     stelle(zum_spielverlauf_button, !vorgaben_.nur_reizung, uebung.beendet() && !uebung.wartet());
 }
 
+// The user's text font doesn't follow the window. A small box takes it smaller, but only so far: the rest scrolls.
+Satzvorgaben Bietbox::passender_satz(const Satzvorgaben& wunsch)
+{
+    constexpr double platzbedarf = 190;  // of a usual explanation with its notes, in squares of a line's height
+    const double faktor = std::sqrt(textbreite_ * vorgaben_.hoehe / platzbedarf) / wunsch.normal.linespace();
+    if (faktor < 1) {
+        const int size = int(wunsch.normal.size() * std::max(faktor, 0.5));
+        klein_.emplace("-family", wunsch.normal.family(), "-size", size);
+        klein_fett_.emplace("-family", wunsch.fett.family(), "-size", size, "-weight", "bold");
+    }
+    return {faktor < 1 ? *klein_ : wunsch.normal,
+            faktor < 1 ? *klein_fett_ : wunsch.fett,
+            wunsch.sequenzen,
+            wunsch.innere_sequenzen,
+            wunsch.korrektur,
+            double(textbreite_)};
+}
+
 // Notes on the system share the side with the explanation, or have it to themselves while there is none.
-void Bietbox::zeige_texte(const Reizuebung& uebung, Satzvorgaben satz,
-                          const std::function<std::string(std::string)>& anpassen) const
+void Bietbox::zeige_texte(const Reizuebung& uebung, const Satzvorgaben& wunsch,
+                          const std::function<std::string(std::string)>& anpassen)
 {
     const std::string erklaerung = uebung.erklaerung(), system = uebung.system();
-    satz.groesse = textbreite_;
+    const Satzvorgaben satz = passender_satz(wunsch);
     meldung_label("configure", "-text", anpassen(uebung.meldung()), "-font", satz.fett, "-background",
                   meldungsfarbe(uebung.urteil()));
     schreibe(erklaerung_text, anpassen(erklaerung), satz);

@@ -70,10 +70,11 @@ tk::Value passende_schrift(const tk::Font& font, std::string_view text, double b
     constexpr double rundung = 1.05;  // letters don't shrink quite in step with their font
     const auto zeilen = zerlege(text, '\n');
     int breiteste = 1;
-    for (const std::string& zeile : zeilen) breiteste = std::max(breiteste, font.measure(zeile));
+    for (const std::string& zeile : zeilen)
+        if (!zeile.empty()) breiteste = std::max(breiteste, font.measure(zeile));
     const double platz = std::min(breite / breiteste, hoehe / (font.linespace() * double(zeilen.size())));
     if (faktor == 1 && platz >= 1) return font;
-    const int size = tk::call("font", "actual", font, "-size");
+    const int size = font.size() > 0 ? font.size() : int(tk::call("font", "actual", font, "-size"));
     return tk::list(font.family(), std::max(1, int(size * std::min(faktor, platz / rundung))));
 }
 

@@ -19,9 +19,10 @@ inline Handrekord hand(std::string_view reizung, Direction teiler = Direction::s
 inline Handrekord erklaerte_hand()
 {
     Handrekord rekord = hand("Pass 1D Pass 1S Pass 1NT Pass 3NT Pass Pass Pass", Direction::east);
-    rekord.reizung_erklaerung = {{gebot("1D"), {gebot("1C")}, "Die (fett)längere(fett) Unterfarbe: ♦", "Ab drei Karten."},
-                                 {gebot("1NT"), {}, "Ausgeglichen.", "12 bis 14."},
-                                 {gebot("Pass"), {}, "Genug.", ""}};
+    rekord.reizung_erklaerung = {
+        {gebot("1D"), {gebot("1C")}, "Die (fett)längere(fett) Unterfarbe: ♦", "Ab drei Karten."},
+        {gebot("1NT"), {}, "Ausgeglichen.", "12 bis 14."},
+        {gebot("Pass"), {}, "Genug.", ""}};
     return rekord;
 }
 

@@ -75,7 +75,7 @@ void Kartenspiel::hilfe_anzeigen(const std::string& text)
                                                       : gui_.tisch.lage.bei_anteil(0.7, 0).x;
     frame_help_neu_laden.destroy();
     frame_help_neu_laden = gui_.frame1.make("frame", "-background", farbe);
-    frame_help_neu_laden.place("-x", x, "-rely", reizung.heightreizungsfenster + 0.02, "-relwidth", 0.29, "-relheight",
+    frame_help_neu_laden.place("-x", x, "-y", reizung.unterkante + 8, "-relwidth", 0.29, "-relheight",
                                0.15);
     const tk::Widget feld = frame_help_neu_laden.make("text", "-wrap", "word", "-font", gui_.schriften[Schrift::font21],
                                                       "-background", farbe);

@@ -22,7 +22,10 @@ Reizlage reizlage(const Tischlage& tisch, const Reizmasse& masse)
 
     const double oben = std::max(y + masse.hinweis_hoehe + 25, unter_reizfenster);
     const double unten = masse.karteikarten ? 0.8 * hoehe - 20 : hoehe - 15;
-    return {{nord.x, y}, {nord.x, oben}, breite - nord.x - 50, std::min(unten - oben, 0.6 * hoehe)};
+    return {{nord.x, y},
+            {nord.x, oben},
+            std::max(breite - nord.x - 50, 1.0),
+            std::max(std::min(unten - oben, 0.6 * hoehe), 1.0)};
 }
 
 }  // namespace trumpwell

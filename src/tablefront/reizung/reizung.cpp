@@ -15,10 +15,7 @@ constexpr int systemabstand = 10, systemrand = 12;  // before the button, beside
 
 }  // namespace
 
-const Handrekord& Reizung::erwartete_hand() const
-{
-    return gui_.ak_modus ? gui_.akkit.rekord : gui_.engine().rekord();
-}
+const Handrekord& Reizung::erwartete_hand() const { return gui_.ak_modus ? gui_.akkit.rekord : gui_.engine().rekord(); }
 
 bool Reizung::teste_reizung_erklaerung() const
 {

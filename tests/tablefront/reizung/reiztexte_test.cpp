@@ -31,7 +31,8 @@ TEST(Reiztexte, SeatsAreCalledByTheirPlace)
 TEST(Reiztexte, TheLongestKeyMarksACallAndOnlyAlertsHaveAMeaningToShow)
 {
     const Alertbedeutungen alerts{{"alert1", ""}, {"alert10", ""}, {"Alert2", ""}};
-    const std::vector<Spaltenzeile> erwartet{{"Ost"}, {""}, {"X", "alert1", true}, {"2♥", "alert10", true}, {"3♥", "", true}, {"??"}};
+    const std::vector<Spaltenzeile> erwartet{{"Ost"},          {""},  {"X", "alert1", true}, {"2♥", "alert10", true},
+                                             {"3♥", "", true}, {"??"}};
     EXPECT_EQ(lies_spalte("Ost\n\nalert1X\nalert102♥\nAlert23♥\n??", alerts), erwartet);
 }
 

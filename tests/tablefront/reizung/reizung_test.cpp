@@ -13,14 +13,26 @@ Call gebot(std::string_view name) { return parse_call(name).value(); }
 struct Rechteck
 {
     explicit Rechteck(const tk::Widget& widget)
-        : links(widget.winfo("rootx")), oben(widget.winfo("rooty")), rechts(links + widget.width()), unten(oben + widget.height())
+        : links(widget.winfo("rootx")),
+          oben(widget.winfo("rooty")),
+          rechts(links + widget.width()),
+          unten(oben + widget.height())
     {}
-    bool umfasst(const Rechteck& b) const { return links <= b.links && oben <= b.oben && rechts >= b.rechts && unten >= b.unten; }
-    bool schneidet(const Rechteck& b) const { return links < b.rechts && b.links < rechts && oben < b.unten && b.oben < unten; }
+    bool umfasst(const Rechteck& b) const
+    {
+        return links <= b.links && oben <= b.oben && rechts >= b.rechts && unten >= b.unten;
+    }
+    bool schneidet(const Rechteck& b) const
+    {
+        return links < b.rechts && b.links < rechts && oben < b.unten && b.oben < unten;
+    }
     int links, oben, rechts, unten;
 };
 
-bool zeigt_alles(const tk::Widget& textfeld) { return textfeld("xview") == "0.0 1.0" && textfeld("yview") == "0.0 1.0"; }
+bool zeigt_alles(const tk::Widget& textfeld)
+{
+    return textfeld("xview") == "0.0 1.0" && textfeld("yview") == "0.0 1.0";
+}
 
 }  // namespace
 
@@ -40,7 +52,8 @@ class Reizen : public Trainer
     std::string tafel() const
     {
         std::map<int, std::string> spalten;
-        for (const tk::Widget& feld : gui->reizung.reizungstext) spalten[feld.winfo("x")] = ersetze(inhalt(feld), "\n", " ");
+        for (const tk::Widget& feld : gui->reizung.reizungstext)
+            spalten[feld.winfo("x")] = ersetze(inhalt(feld), "\n", " ");
         std::string alle;
         for (const auto& [x, spalte] : spalten) alle += (alle.empty() ? "" : "|") + spalte;
         return alle;
@@ -73,7 +86,8 @@ TEST_F(Reizen, EveryDemoHandIsBidThroughToItsPlay)
 TEST_F(Reizen, ThePanelFollowsCallsUndoAndANewStart)
 {
     const Bietbox& box = reize_hand(5).bietbox;
-    const std::string anfang = "West |Nord |Ost Pass|Süd ??", zweites = "West  Pass|Nord  *1♠*|Ost Pass Pass|Süd *1♦* ??";
+    const std::string anfang = "West |Nord |Ost Pass|Süd ??",
+                      zweites = "West  Pass|Nord  *1♠*|Ost Pass Pass|Süd *1♦* ??";
     druecke(box.undo_button);
     biete(*gui, gebot("1H"));
     EXPECT_EQ(tafel(), anfang);
@@ -133,6 +147,37 @@ TEST_F(Reizen, ADoubleClickGoesOnExceptInTheExplanation)
     EXPECT_EQ(reizung.uebung->counter(), 1);
 }
 
+TEST_F(Reizen, TheHintOfTheContinueButtonFitsTheMoment)
+{
+    const Bietbox& box = reize_hand(2).bietbox;
+    const auto hinweis = [&] {
+        const tk::Widget& hilfe = gui->kartenspiel.frame_help_neu_laden;
+        ereignis(box.reizung_weiter_button, "<Enter>");
+        const std::string text = hilfe.exists() ? inhalt(hilfe.children().at(0)) : "";
+        ereignis(box.reizung_weiter_button, "<Leave>");
+        EXPECT_FALSE(hilfe.exists());
+        return text;
+    };
+    EXPECT_EQ(hinweis(), "Geben Sie ein Gebot ein oder klicken Sie auf Auflösung!");
+    biete(*gui, gebot("1NT"));
+    EXPECT_EQ(hinweis(), "Alternativ können Sie den Doppelclick benutzen!");
+    gui->werte.hinweis_doppelclick_anzeigen = false;
+    EXPECT_EQ(hinweis(), "");
+    gui->werte.hinweis_doppelclick_anzeigen = true;
+    bis_zum_ende(*gui);
+    EXPECT_EQ(hinweis(), "");
+}
+
+TEST_F(Reizen, BiddingFromThePlayLeavesOnlyTheUsersCardsAndPlaysNone)
+{
+    spiele_hand(2).reizung.reizung();
+    tk::update();
+    druecke(gui->canvas);
+    EXPECT_EQ(std::vector<int>(gui->canvas("find", "all")).size(), 13u);
+    EXPECT_EQ(gui->canvas.children(), std::vector{gui->reizung.bidding_box_frame});
+    EXPECT_EQ(gui->spiel().whoseTurn(), Direction::west);
+}
+
 TEST_F(Reizen, AResizeKeepsCallsAndExplanationAndLeavesNothingBehind)
 {
     const Reizung& reizung = reize_hand(2);
@@ -150,6 +195,8 @@ TEST_F(Reizen, AResizeKeepsCallsAndExplanationAndLeavesNothingBehind)
     groesse(1300, 800);
     EXPECT_FALSE(alte_box.exists());
     EXPECT_EQ(bestand(), vorher);
+    groesse(120, 90);
+    groesse(1300, 800);
     bis_zum_spiel(*gui);
 }
 
@@ -171,9 +218,12 @@ TEST_F(Reizen, NothingOverlapsOrIsCutOff)
             }
             for (const tk::Widget& knopf : reizung.bietbox.frame1.children()) {
                 EXPECT_TRUE(Rechteck(reizung.bietbox.frame1).umfasst(Rechteck(knopf)));
-                EXPECT_LT(int(tk::call("font", "measure", knopf("cget", "-font"), knopf("cget", "-text"))), knopf.width());
+                EXPECT_LT(int(tk::call("font", "measure", knopf("cget", "-font"), knopf("cget", "-text"))),
+                          knopf.width());
             }
-            EXPECT_TRUE(zeigt_alles(reizung.gefahrenlagentext));
+            for (const tk::Widget& feld :
+                 {reizung.gefahrenlagentext, reizung.bietbox.erklaerung_text, reizung.bietbox.system_text})
+                EXPECT_TRUE(zeigt_alles(feld)) << inhalt(feld);
         }
 }
 
