@@ -1,0 +1,198 @@
+#include "tablefront/spielen.h"
+
+namespace trumpwell {
+namespace {
+
+constexpr int alleinspiel = 2, als_ost = 3, als_west = 4;  // hands of the demo collection
+
+class Karten : public Spieltisch
+{
+  protected:
+    Karten()
+    {
+        oeffne();
+        ohne_automatik();
+        gui->werte.maustaste_beim_start_anzeigen_bool = true;
+    }
+    std::string hilfe() const
+    {
+        const tk::Widget& box = gui->kartenspiel.frame_help_neu_laden;
+        return box.exists() ? inhalt(box.children().at(0)) : "";
+    }
+};
+
+TEST_F(Karten, ThePlayWaitsForAClickAndThePromptTakesOneToo)
+{
+    spiele_hand(als_ost);
+    EXPECT_EQ(inhalt(gui->tisch.weiteranzeigex), "Drücken Sie die linke Maustaste zum Start!");
+    EXPECT_FALSE(gui->dummy_visible);
+    pruefe_tisch();
+    tk::call("event", "generate", gui->tisch.weiteranzeigex, "<Button-1>");
+    EXPECT_FALSE(gui->tisch.weiteranzeigex.exists());
+    EXPECT_EQ(spiel().playedCount(), 2);
+    EXPECT_TRUE(gui->dummy_visible);
+    pruefe_tisch();
+}
+
+TEST_F(Karten, WithoutThePromptTheComputerOpensAtOnce)
+{
+    gui->werte.maustaste_beim_start_anzeigen_bool = false;
+    gui->werte.wie_lange_verzoegerung = 3600;
+    spiele_hand(als_ost);
+    EXPECT_EQ(spiel().playedCount(), 2);
+    EXPECT_EQ(gui->werte.wie_lange_verzoegerung, 3600);
+}
+
+TEST_F(Karten, AnotherLeadThanThePrescribedOneBringsANoticeFirst)
+{
+    spiele_hand(als_west);
+    EXPECT_EQ(inhalt(gui->tisch.weiteranzeigex), "Spielen Sie aus!");
+    const Suit farbe = bei(gui->ai->leads, Direction::west).front().suit;
+    const Card andere = (legale_karten(spiel()) - CardSet::whole_suit(farbe)).lowest();
+
+    klicke_auf(ecke(andere));
+    EXPECT_TRUE(inhalt(gui->tisch.weiteranzeigex).starts_with("Das Ausspiel ist vorgegeben."));
+    EXPECT_TRUE(gui->kartenspiel.label_ausspiel_tip.exists());
+    EXPECT_FALSE(gui->dummy_visible);
+
+    klicke_auf(ecke(andere));
+    EXPECT_EQ(spiel().getTrick(0).suitLed(), farbe);
+    EXPECT_FALSE(gui->tisch.weiteranzeigex.exists() || gui->kartenspiel.label_ausspiel_tip.exists());
+    EXPECT_TRUE(gui->dummy_visible);
+    EXPECT_TRUE(inhalt(gui->tisch.gewinner_fenster).ends_with(" gewinnt \nStich 1\n"));
+}
+
+TEST_F(Karten, OnlyALegalCardRisesAndItStaysUpOverItsLowerEdge)
+{
+    spiele_hand(alleinspiel);
+    klicke_auf(filz);
+    const Auslage& karten = gui->tisch.karten;
+    const Card legal = legale_karten(spiel()).lowest();
+    const Card fremd = (spiel().remaining(Direction::north) - legale_karten(spiel())).lowest();
+    const Punkt ruhe = karten.ort(legal).value();
+
+    zeige_auf(ecke(legal));
+    EXPECT_EQ(karten.ort(legal)->y, ruhe.y - 20);
+    const Punkt unten{ruhe.x + 5, ruhe.y + karten.bilder.hoehe() - 5};
+    for (int i = 0; i < 3; ++i) {
+        zeige_auf({unten.x + i, unten.y});
+        EXPECT_EQ(karten.ort(legal)->y, ruhe.y - 20);
+    }
+    zeige_auf(ecke(fremd));
+    EXPECT_EQ(karten.ort(legal), ruhe);
+    EXPECT_EQ(karten.ort(fremd)->y, ruhe.y);
+
+    klicke_auf(unten);
+    EXPECT_TRUE(spiel().whoPlayed(legal));
+}
+
+TEST_F(Karten, TheTrickExplainsItselfUnlessTheHintIsOff)
+{
+    spiele_hand(alleinspiel);
+    klicke_auf(filz);
+    const Punkt ausspiel = ecke(spiel().getCurrentTrick().last().card);
+    zeige_auf(ausspiel);
+    EXPECT_EQ(hilfe(), "Die ausgespielte Karte ist immer ganz unten!");
+    zeige_auf(filz);
+    EXPECT_EQ(hilfe(), "");
+    gui->werte.hinweis_ausgespielte_karte_anzeigen = false;
+    zeige_auf(ausspiel);
+    EXPECT_EQ(hilfe(), "");
+}
+
+TEST_F(Karten, TheRightButtonPlaysSmallButNotOnTheTrick)
+{
+    spiele_hand(alleinspiel);
+    klicke_auf(filz);
+    klicke_auf(filz, "3");
+    gui->werte.button2spielekleinekarte = true;
+    klicke_auf(ecke(spiel().getCurrentTrick().last().card), "3");
+    EXPECT_EQ(spiel().playedCount(), 1);
+
+    const Card klein = legale_karten(spiel()).lowest();
+    klicke_auf(filz, "3");
+    EXPECT_EQ(spiel().getCurrentTrick()[Direction::north], klein);
+    EXPECT_EQ(spiel().playedCount(), 3);
+    pruefe_tisch();
+}
+
+TEST_F(Karten, ClicksThatComeWhileTheComputerAnswersAreDropped)
+{
+    spiele_hand(alleinspiel);
+    klicke_auf(filz);
+    const Card erste = legale_karten(spiel()).lowest();
+    druecke(ecke(erste));
+    druecke(ecke(spiel().remaining(Direction::south).in(erste.suit).lowest()));
+    tk::update();
+    EXPECT_EQ(spiel().playedCount(), 3);
+}
+
+TEST_F(Karten, TheWindowMayCloseWhileTheComputerAnswers)
+{
+    spiele_hand(als_ost);
+    druecke(filz);
+    tk::after_idle([] { tk::root.destroy(); });
+    tk::update();
+    EXPECT_LT(spiel().playedCount(), 2);
+}
+
+TEST_F(Karten, ThePileShowsTheLastTrickWhileThePointerRestsOnIt)
+{
+    gui->kartenspiel.letzter_stich_pause = 0;
+    gui->werte.alsostaufsued = true;
+    spiele_hand(als_ost);
+    spiele_bis(8);
+    EXPECT_EQ(anzahl("stichstapel"), 1);
+    klicke_auf(filz);
+    EXPECT_EQ(anzahl("stichstapel"), 2);
+
+    const Punkt stapel = gui->tisch.lage.rueckenns(1);
+    zeige_auf({stapel.x + 60, stapel.y + 150});
+    const tk::Widget tafel = gui->kartenspiel.frameletzterstich;
+    const std::vector<int> items = tafel("find", "all");
+    ASSERT_EQ(items.size(), 4u);
+    size_t i = 0;
+    for (const auto& [karte, sitz] : spiel().getTrick(1)) {
+        EXPECT_EQ(tafel("itemcget", items[i], "-image"), gui->tisch.karten.bilder.gesicht(karte).name());
+        const std::vector<double> mitte = tafel("coords", items[i++]);
+        EXPECT_EQ(mitte[1] > 0.3 * gui->tisch.lage.win_height, sitz == Direction::east);  // the user's lies lowest
+    }
+    zeige_auf(filz);
+    EXPECT_FALSE(tafel.exists());
+    EXPECT_TRUE(gui->einstellungen.quit_allowed);
+}
+
+TEST_F(Karten, AClaimEndsTheHandWithTheTricksTakenSoFar)
+{
+    gui->werte.spieler_claim_moeglich = true;
+    spiele_hand(alleinspiel);
+    gui->ai->ziel = 1;
+    while (!gui->kartenspiel.claim_button.exists() && !spiel().isComplete()) spiele_bis(spiel().playedCount() + 1);
+    ASSERT_EQ(gui->kartenspiel.claim_button("cget", "-text"), "Wollen Sie\nclaimen?");
+    EXPECT_EQ(spiel().getTrickCount()[0], 2);
+
+    ereignis(gui->kartenspiel.claim_button, "<Button-1>");
+    const int gespielt = spiel().playedCount();
+    groesse(1200, 800);
+    EXPECT_TRUE(gui->tisch.ergebnistextx.exists() && gui->sitzung.buttonnext.exists());
+    gui->werte.button2spielekleinekarte = true;
+    klicke_auf(ecke(waehle(true)));
+    klicke_auf(filz, "3");
+    EXPECT_EQ(spiel().playedCount(), gespielt);
+}
+
+TEST_F(Karten, AnExchangeOfOpenCardsShowsWithTheNextCard)
+{
+    spiele_hand(als_ost);
+    klicke_auf(filz);
+    Board& board = gui->ai->live().board();
+    const Card offen = spiel().remaining(Direction::north).lowest();
+    const Card verdeckt = spiel().remaining(Direction::south).lowest();
+    board[Direction::north].remove(offen), board[Direction::south].add(offen);
+    board[Direction::south].remove(verdeckt), board[Direction::north].add(verdeckt);
+    spiele_bis(4);
+    pruefe_tisch();
+}
+
+}  // namespace
+}  // namespace trumpwell
