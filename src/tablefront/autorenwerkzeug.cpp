@@ -57,6 +57,8 @@ const std::vector<Muster> widgets{{signale, farben, "_west _ost", "_frame _label
 
 Autorenwerkzeug::Autorenwerkzeug()
 {
+    rekord.ausspiel_tip = "Das Ausspiel ist gut, weil ich es sage!";
+    rekord.spiel_tip = "Das Spiel ist gut, weil ich es sage!";
     const auto lege_an = [&](const std::vector<Muster>& alle, auto neu) {
         for (const Muster& muster : alle)
             for (const std::string& name : namen(muster)) speicher.emplace(name, neu());

@@ -24,8 +24,6 @@ struct Autorenwerkzeug
     Handrekord rekord;                                                  // the hand being edited
     std::vector<std::pair<std::string, std::string>> erklaerunggebote;  // its alerts: key, meaning
 
-    std::map<std::string, std::string> handdict;  // the texts of the hand being edited
-
     // Switches that only the tool sets.
     bool hand_eingeben_status = false;
     bool karten_zuordnen_status = false;

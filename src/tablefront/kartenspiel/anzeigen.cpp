@@ -9,13 +9,7 @@ namespace trumpwell {
 
 namespace {
 
-// An authoring tool's hand may still lack its tips.
-std::string tip(const Gui& gui, const std::string& des_rekords, const std::string& name, const std::string& ersatz)
-{
-    if (!gui.ak_modus) return des_rekords;
-    const auto eintrag = gui.akkit.handdict.find(name);
-    return eintrag == gui.akkit.handdict.end() ? ersatz : eintrag->second;
-}
+const Handrekord& hand(const Gui& gui) { return gui.ak_modus ? gui.akkit.rekord : gui.engine().rekord(); }
 
 }  // namespace
 
@@ -43,7 +37,7 @@ void Kartenspiel::ausspiel_vorgegeben_ausfuehren()
                                  gui_.schriften[Schrift::font24angepasst],
                                  {"Das Ausspiel ist vorgegeben. Drücken Sie \nerneut auf die Karte, um zu starten!", 35});
     zeige_tip(label_ausspiel_tip, "Warum dieses\nAusspiel?",
-              tip(gui_, gui_.engine().rekord().ausspiel_tip, "ausspiel_tip", "Das Ausspiel ist gut, weil ich es sage!"),
+              hand(gui_).ausspiel_tip,
               tisch.lage.gewinner_fenster);
     spiel_geht_weiter_nach_weiter_anzeige_ = true;
 }
@@ -53,7 +47,7 @@ void Kartenspiel::tip_anzeigen()
     vlog().info("in tip anzeigen!");
     const Punkt unten = gui_.tisch.lage.gewinner_fenster;
     zeige_tip(label_spiel_tip, "Tipp",
-              tip(gui_, gui_.engine().rekord().spiel_tip, "spiel_tip", "Das Spiel ist gut, weil ich es sage!"),
+              hand(gui_).spiel_tip,
               {unten.x, unten.y * 0.85});
 }
 

@@ -129,6 +129,7 @@ void Kartenspiel::schliesse_klick_ab(Spielablauf::Halt halt)
     if (halt == Halt::ausspiel_vorgegeben) ausspiel_vorgegeben_ausfuehren();
     if (halt == Halt::zwischen_stichen) check_claim_moeglich();
     if (halt == Halt::sonst && gui_.spiel().played(Direction::west).size() == 1) gui_.markierungen.update_markierung();
+    else gui_.markierungen.greyout_markierungen();
     // The computer's last card is left for a look; the next click brings the result.
     if (halt != Halt::nach_antwort && gui_.spiel().isComplete()) gui_.sitzung.rating({});
     folge_zeiger();

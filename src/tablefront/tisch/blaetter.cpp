@@ -77,8 +77,9 @@ Kartenliste Tisch::loesche_karten_position(Direction sitz)
 void Tisch::farben_rot_schwarz_umschalten()
 {
     gui_.einstellungen.automatisch_speichern();
+    if (gui_.sitzung.erklaerung_gerade_angezeigt) return;
     if (gui_.reizung_laeuft) return zeige_blatt_zur_reizung();
-    if (gui_.kkv_on || gui_.sitzung.erklaerung_gerade_angezeigt) return;
+    if (gui_.kkv_on) return;
     farbfolge_ = farbfolge(gui_);
     for (const Direction platz : {Direction::south, Direction::north}) zeige_blatt(gui_.sitze.wer_ist_graphisch(platz));
     lifte_karten();

@@ -121,7 +121,7 @@ TEST(Spielablauf, APrescribedLeadIsExplainedOnceAndThenPlayed)
     EXPECT_EQ(partie.klicke("Pik 10"), "");
     EXPECT_EQ(partie.halt, Halt::ausspiel_vorgegeben);
     EXPECT_EQ(partie.klicke("Pik 10", {.ausspiel_erklaert = true}), "Wnos");
-    EXPECT_EQ(partie.spiel().played(west), karten({"Karo Koenig"}));
+    EXPECT_EQ(partie.spiel().played(west), karten({"Karo Dame"}));  // by the convention in force: second highest
 
     for (const Kartenliste& unbrauchbar : {Kartenliste(), karten({"Karo As"})}) {
         Partie frei(west, {}, rekord);

@@ -39,7 +39,7 @@ TEST(Tischlage, CardsFollowTheShapeOfTheWindow)
 
 TEST(Tischlage, TheTrickMakesWayForSevenToNineCardsOfWests)
 {
-    for (const auto [laenge, x] : {std::pair{6, 240}, {7, 260}, {8, 270}, {9, 280}, {10, 240}}) {
+    for (const auto& [laenge, x] : {std::pair{6, 240}, {7, 260}, {8, 270}, {9, 280}, {10, 240}}) {
         CardSet blatt;
         for (int i = 0; i < laenge; ++i) blatt.add({static_cast<Rank>(i), diamonds});
         const Tischlage lage({1000, 700}, westabstand(blatt));
@@ -51,7 +51,7 @@ TEST(Tischlage, TheTrickMakesWayForSevenToNineCardsOfWests)
 TEST(Tischlage, ABoxStaysBetweenWestsClubsAndSouthsCards)
 {
     const Tischlage lage({1600, 900});  // the clubs end at 565, South begins at 630
-    for (const auto [y, wird] : {std::pair{590., 570.}, {568., 568.}, {565.5, 565.5}, {564., 570.}, {100., 570.}})
+    for (const auto& [y, wird] : {std::pair{590., 570.}, {568., 568.}, {565.5, 565.5}, {564., 570.}, {100., 570.}})
         EXPECT_NEAR(lage.korrigiere_koord(y), wird, 1e-6) << y;
 }
 
