@@ -3,6 +3,7 @@
 #include <cstdio>
 #include <functional>
 
+#include "basis/log.h"
 #include "basis/sitzungskopf.h"
 #include "basis/system.h"
 #include "sammlung/sammlungsdateien.h"

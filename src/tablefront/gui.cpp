@@ -75,9 +75,6 @@ void Gui::uebernimm_engine()
     schreibe_zeit("vor kopie modul_laden");
     if (ai) sitze = Sitzordnung(ai->spieler);
     schreibe_zeit("nach kopie modul_laden");
-    logger().debug("vor init getstate");
-    reizung.heightreizungsfenster = 0.09 + ((ai ? ai->handstart.laengereizung : 0) - 1) * 0.05;
-    logger().debug("nach init getstate");
     if (ai) {
         logger().debug(trennlinie);
         logger().debug("Listelaengen: ", farblaengen(spiel().board[Direction::west]));

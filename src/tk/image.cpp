@@ -8,6 +8,7 @@
 #include <algorithm>
 #include <future>
 #include <memory>
+#include <set>
 
 #include "basis/dateien.h"
 #include "tk/interp.h"
@@ -55,26 +56,31 @@ Image::Image(const Picture& picture)
         throw Error(Tcl_GetStringResult(interp()));
 }
 
-Album::Album(const std::vector<std::filesystem::path>& files)
+bool Album::Page::has_size(int width, int height) const
 {
-    for (const auto& file : files) pages_.push_back({file, {}, {}});
+    return !shown.pixels.empty() && shown.width == width && shown.height == height;
+}
+
+void Album::Page::scale(const std::filesystem::path& file, int width, int height)
+{
+    if (original.pixels.empty()) original = read_picture(file);
+    shown = scaled(original, width, height);
+}
+
+// A picture that can't be read fails when it is asked for.
+void Album::prepare(const std::vector<std::filesystem::path>& files, int width, int height)
+{
+    std::vector<std::future<void>> steps;  // their end waits for them all
+    for (const auto& file : std::set(files.begin(), files.end()))
+        if (Page& page = pages_[file]; !page.has_size(width, height))
+            steps.push_back(std::async(std::launch::async, &Page::scale, &page, file, width, height));
 }
 
 Image Album::image(const std::filesystem::path& file, int width, int height)
 {
-    if (width != width_ || height != height_) {
-        std::vector<std::future<void>> steps;  // their end waits for them all
-        for (Page& page : pages_) {
-            steps.push_back(std::async(std::launch::async, [&] {
-                if (page.original.pixels.empty()) page.original = read_picture(page.file);
-                page.shown = scaled(page.original, width, height);
-            }));
-        }
-        width_ = width, height_ = height;
-    }
-    const auto page = std::ranges::find(pages_, file, &Page::file);
-    if (page == pages_.end() || page->shown.pixels.empty()) return Image(scaled(read_picture(file), width, height));
-    return Image(page->shown);
+    Page& page = pages_[file];
+    if (!page.has_size(width, height)) page.scale(file, width, height);
+    return Image(page.shown);
 }
 
 }  // namespace trumpwell::tk

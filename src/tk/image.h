@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <map>
 
 #include "tk/owned.h"
 
@@ -29,22 +30,21 @@ class Image
     Owned owned_{"image", {"image", "delete"}};
 };
 
-// Pictures that are shown together at one size, like those of the cards. Each is read once. When one is asked for at a
-// new size, all of them are scaled, side by side.
+// Pictures that are shown again and again, like those of the cards. Each is read once and scaled once for a size.
 class Album
 {
   public:
-    explicit Album(const std::vector<std::filesystem::path>& files);
+    void prepare(const std::vector<std::filesystem::path>& files, int width, int height);  // side by side
     Image image(const std::filesystem::path& file, int width, int height);
 
   private:
     struct Page
     {
-        std::filesystem::path file;
         Picture original, shown;
+        bool has_size(int width, int height) const;
+        void scale(const std::filesystem::path& file, int width, int height);
     };
-    std::vector<Page> pages_;
-    int width_ = 0, height_ = 0;
+    std::map<std::filesystem::path, Page> pages_;
 };
 
 }  // namespace trumpwell::tk

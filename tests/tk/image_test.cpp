@@ -77,9 +77,10 @@ TEST_F(Images, OfAnAlbumComeInTheSizeThatIsAskedFor)
         call(Image(half_black(width, 130)), "write", files.back().string(), "-format", "png");
     }
     files.push_back(folder.pfad / "fehlt.png");
-    Album album(files);
+    Album album;
     const std::pair<int, int> sizes[] = {{70, 93}, {47, 62}, {140, 187}};
     for (const auto& [width, height] : sizes) {
+        if (width != 47) album.prepare(files, width, height);
         const Image first = album.image(files[0], width, height), last = album.image(files[9], width, height);
         EXPECT_EQ(first.width(), width);
         EXPECT_EQ(last.height(), height);

@@ -27,11 +27,17 @@ Tischbild Tisch::bild() const
     return {lage, gui_.sitze, gui_.gezeigtes_spiel(), farbfolge_, gui_.spielart, gui_.akkit.hand_eingeben_status};
 }
 
+bool Tisch::offen(Direction sitz) const { return gui_.spielart || !gui_.sitze.verdeckt(sitz, gui_.dummy_visible); }
+
 void Tisch::zeige_blaetter()
 {
     farbfolge_ = farbfolge(gui_);
     gezeigtes_board_ = gui_.gezeigtes_spiel().board;
     karten.entferne_alle();
+    CardSet sichtbar;
+    for (const Direction sitz : all_seats)
+        if (offen(sitz)) sichtbar = sichtbar | gui_.gezeigtes_spiel().remaining(sitz);
+    karten.bilder.bereite_vor(sichtbar);
     for (const Direction sitz : {Direction::south, Direction::west, Direction::north, Direction::east})
         zeige_blatt(sitz);
 }
@@ -39,7 +45,7 @@ void Tisch::zeige_blaetter()
 void Tisch::zeige_blatt(Direction sitz)
 {
     gui_.canvas("delete", rueckentag(sitz));
-    if (!gui_.spielart && gui_.sitze.verdeckt(sitz, gui_.dummy_visible)) return erstelle_ruecken(sitz);
+    if (!offen(sitz)) return erstelle_ruecken(sitz);
     for (const Kartenreihe& reihe : bild().blatt(sitz)) karten.lege(reihe, lage.moveabstand);
 }
 
@@ -55,6 +61,7 @@ void Tisch::erstelle_ruecken(Direction sitz)
 void Tisch::zeige_blatt_zur_reizung()
 {
     const Kartenliste blatt = sortiere_nach_farben(gui_.spiel().board[gui_.sitze.spieler], farbfolge(gui_));
+    karten.bilder.bereite_vor(CardSet::of(blatt));
     karten.lege({blatt, lage.reihe(Direction::north)}, lage.moveabstand);
 }
 
@@ -62,6 +69,7 @@ void Tisch::zeige_dummy()
 {
     const bool verdeckt = gui_.sitze.verdeckt(Direction::north, std::exchange(gui_.dummy_visible, true));
     if (!verdeckt) return;
+    karten.bilder.bereite_vor(gui_.spiel().remaining(Direction::north));
     zeige_blatt(Direction::north);
     lifte_karten();
 }
@@ -94,7 +102,6 @@ void Tisch::zeige_stich()
 void Tisch::lege_in_den_stich(PlayedCard gespielt, bool links_fest)
 {
     const Tischbild tisch = bild();
-    const auto offen = [&](Direction sitz) { return gui_.spielart || !gui_.sitze.verdeckt(sitz, gui_.dummy_visible); };
     const auto getauscht = [&](Direction sitz) { return offen(sitz) && tisch.spiel.board[sitz] != gezeigtes_board_[sitz]; };
 
     if (std::ranges::any_of(all_seats, getauscht)) zeige_blaetter();

@@ -7,12 +7,7 @@ namespace trumpwell {
 
 namespace {
 
-std::vector<std::filesystem::path> aufrechte_bilder()
-{
-    std::vector dateien{bilddatei("ruecken")};
-    for (const std::string& name : allekarten()) dateien.push_back(bilddatei(name));
-    return dateien;
-}
+std::filesystem::path kartendatei(Card karte) { return bilddatei(kartdict_str_obj_inv(karte)); }
 
 }  // namespace
 
@@ -20,8 +15,6 @@ std::filesystem::path bilddatei(std::string_view name)
 {
     return dateipfad(get_script_dir() + "/karten/" + std::string(name) + ".png");
 }
-
-Kartenbilder::Kartenbilder() : album_(aufrechte_bilder()), quer_({bilddatei("rueckenow")}) {}
 
 void Kartenbilder::setze_groesse(int breite, int hoehe)
 {
@@ -32,10 +25,18 @@ void Kartenbilder::setze_groesse(int breite, int hoehe)
     ruecken_quer_.reset();
 }
 
+void Kartenbilder::bereite_vor(CardSet karten)
+{
+    std::vector dateien{bilddatei("ruecken")};
+    for (const Card karte : karten)
+        if (!gesichter_.contains(karte)) dateien.push_back(kartendatei(karte));
+    album_.prepare(dateien, breite_, hoehe_);
+}
+
 const tk::Image& Kartenbilder::gesicht(Card karte)
 {
     if (!gesichter_.contains(karte))
-        gesichter_.emplace(karte, album_.image(bilddatei(kartdict_str_obj_inv(karte)), breite_, hoehe_));
+        gesichter_.emplace(karte, album_.image(kartendatei(karte), breite_, hoehe_));
     return gesichter_.at(karte);
 }
 
@@ -47,7 +48,7 @@ const tk::Image& Kartenbilder::ruecken()
 
 const tk::Image& Kartenbilder::ruecken_quer()
 {
-    if (!ruecken_quer_) ruecken_quer_ = quer_.image(bilddatei("rueckenow"), hoehe_, breite_);
+    if (!ruecken_quer_) ruecken_quer_ = album_.image(bilddatei("rueckenow"), hoehe_, breite_);
     return *ruecken_quer_;
 }
 

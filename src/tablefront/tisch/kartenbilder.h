@@ -15,21 +15,20 @@ std::filesystem::path bilddatei(std::string_view name);  // of the pictures besi
 class Kartenbilder
 {
   public:
-    Kartenbilder();
-
     // Pictures of another size vanish wherever they are shown.
     void setze_groesse(int breite, int hoehe);
 
     int breite() const { return breite_; }
     int hoehe() const { return hoehe_; }
 
+    void bereite_vor(CardSet karten);  // quicker than one by one
     const tk::Image& gesicht(Card karte);
     const tk::Image& ruecken();
     const tk::Image& ruecken_quer();  // lying on its side
 
   private:
     int breite_ = 140, hoehe_ = 187;
-    tk::Album album_, quer_;
+    tk::Album album_;
     std::map<Card, tk::Image> gesichter_;
     std::optional<tk::Image> ruecken_, ruecken_quer_;
 };

@@ -82,6 +82,7 @@ class Tisch
 
   private:
     void decke_tisch();
+    bool offen(Direction sitz) const;
     void zeige_blaetter();
     void erstelle_ruecken(Direction sitz);
     void zeige_reizung();
