@@ -27,16 +27,31 @@ Tcl_Interp*& current()
     return tcl;
 }
 
+void add_font_rule(const std::string& rule)
+{
+    const std::string file = R"(<?xml version="1.0"?><!DOCTYPE fontconfig SYSTEM "fonts.dtd"><fontconfig>)" + rule +
+                             "</fontconfig>";
+    FcConfigParseAndLoadFromMemory(FcConfigGetCurrent(), reinterpret_cast<const FcChar8*>(file.c_str()), FcFalse);
+}
+
 // A family that the user can choose has a stand-in where it isn't installed. Its name stays. Its sizes are worked out
 // from the window's pixels, so a point is the same number of pixels whatever resolution the screen claims.
 void name_stand_in(const std::string& family, const std::string& stand_in)
 {
-    const std::string rule = R"(<?xml version="1.0"?><!DOCTYPE fontconfig SYSTEM "fonts.dtd"><fontconfig><match>
+    add_font_rule(R"(<match>
         <test name="family" qual="first"><string>)" + family + R"(</string></test>
         <edit name="family" mode="append" binding="same"><string>)" + stand_in + R"(</string></edit>
         <edit name="dpi"><double>96</double></edit>
-        </match></fontconfig>)";
-    FcConfigParseAndLoadFromMemory(FcConfigGetCurrent(), reinterpret_cast<const FcChar8*>(rule.c_str()), FcFalse);
+        </match>)");
+}
+
+// For a family whose strokes are too thin to be read on the table's green.
+void thicken(const std::string& family)
+{
+    add_font_rule(R"(<match target="font">
+        <test name="family"><string>)" + family + R"(</string></test>
+        <edit name="embolden"><bool>true</bool></edit>
+        </match>)");
 }
 
 // What Tk's own scripts stumble over goes into the log, not into a box on the screen.
@@ -78,6 +93,7 @@ void start()
         name_stand_in("Arial", "Liberation Sans");
         name_stand_in("Comic Sans MS", "Comic Neue");
         name_stand_in("Segoe Print", "Purisa");
+        thicken("Purisa");
         again = true;
     }
 

@@ -55,7 +55,7 @@ void Kartenspiel::zeige_tip(tk::Widget& label, const char* titel, const std::str
 {
     label.destroy();
     if (tip.empty()) return;
-    label = gui_.canvas.make("label", "-text", titel, "-font", gui_.schriften[Schrift::font24]);
+    label = gui_.canvas.make("label", "-text", titel, "-font", gui_.tisch.schrift_neben_sued(gui_.schriften[Schrift::font24], titel));
     label.place("-x", ort.x, "-y", ort.y);
     gui_.tisch.place_forget_liste.push_back(label);
     ToolTip(label, tip, {});
@@ -84,7 +84,8 @@ void Kartenspiel::check_claim_moeglich()
     if (claim == Claim::keiner) return;
 
     const Tischlage& lage = gui_.tisch.lage;
-    claim_button = gui_.canvas.make("button", "-width", 14, "-font", gui_.schriften[Schrift::font16angepasst], "-text",
+    const tk::Value schrift = gui_.tisch.schrift_neben_sued(gui_.schriften[Schrift::font16angepasst], std::string(15, '0'));
+    claim_button = gui_.canvas.make("button", "-width", 14, "-padx", 0, "-font", schrift, "-text",
                                     claim == Claim::computer ? "Der Computer\nwill claimen" : "Wollen Sie\nclaimen?");
     claim_button.place("-x", lage.loesung_von_anfang_an.x, "-y", lage.loesung_von_anfang_an.y, "-relheight",
                        lage.gewinner_fenster_j_rel - lage.loesung_von_anfang_an_j_rel - 0.01);

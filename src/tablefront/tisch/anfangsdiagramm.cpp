@@ -1,5 +1,6 @@
 #include "basis/log.h"
 #include "tablefront/gui.h"
+#include "textsatz/textfeld.h"
 
 namespace trumpwell {
 
@@ -56,12 +57,15 @@ void Tisch::zeige_reizung()
 
 void Tisch::erstelle_knopf_erneut()
 {
+    constexpr const char* titel = "Spiele Hand\nerneut";
+    constexpr double breite = 0.09, kanten = 10;
+    const tk::Value schrift = passende_schrift(gui_.schriften[Schrift::font16angepasst], titel,
+                                               breite * lage.win_width - kanten, lage.win_height);
     tk::Widget& knopf = gui_.sitzung.schnell_zurueck_zum_spiel_button;
     knopf.destroy();
-    knopf = gui_.frame1.make("button", "-width", 14, "-text", "Spiele Hand\nerneut", "-font",
-                             gui_.schriften[Schrift::font16angepasst], "-background", gui_.werte.button_bg_colour);
+    knopf = gui_.frame1.make("button", "-text", titel, "-font", schrift, "-background", gui_.werte.button_bg_colour);
     gui_.sitzung.bind_schnell_zurueck_zum_spiel_button();
-    knopf.place("-relx", 0.6, "-y", lage.textfenster.y, "-relwidth", 0.09);
+    knopf.place("-relx", 0.6, "-y", lage.textfenster.y, "-relwidth", breite);
 }
 
 // Without the prompt for a click the computer opens the play at once.

@@ -1,11 +1,22 @@
+#include <algorithm>
+
 #include "basis/text.h"
 #include "tablefront/gui.h"
+#include "textsatz/textfeld.h"
 
 namespace trumpwell {
 
 namespace {
 
 constexpr int textfensterlaenge = 11;  // characters
+
+// Tk counts the width of a box in zeros, and some families' letters are wider.
+int noetige_laenge(const std::string& text, const tk::Font& schrift)
+{
+    int pixel = 0;
+    for (const std::string& zeile : zerlege(text, '\n')) pixel = std::max(pixel, schrift.measure(zeile));
+    return pixel / std::max(1, schrift.measure("0")) + 1;
+}
 
 std::string gewinnertext(const Play& spiel)
 {
@@ -24,20 +35,20 @@ void text_in_textwidget_einfuegen(const tk::Widget& widget, const std::string& t
     widget("configure", "-state", "disabled");
 }
 
-// The box gets narrower until it stays clear of North's cards.
+// The box stays clear of North's cards: it gets narrower, and where that would cut its text, smaller letters.
 void Tisch::erstelle_textfenster()
 {
+    const double rand = std::min(20.0, lage.win_width / 80);
+    const double platz = lage.reihe(Direction::north).x - lage.textfenster.x - 5;
+    const tk::Value schrift = passende_schrift(gui_.schriften[Schrift::fontanf], "Stiche für\nNS:    10\nOW:   10",
+                                               platz - 2 * rand, lage.win_height);
     textfensterx.destroy();
     gui_.canvas("delete", "textfenster");
-    textfensterx = tk::root.make("text", "-height", 3, "-width", textfensterlaenge, "-font",
-                                 gui_.schriften[Schrift::fontanf], "-background", gui_.werte.textfensterx_bg_colour,
-                                 "-borderwidth", 0, "-highlightthickness", 0, "-padx", 20, "-pady", 10);
-    const auto zu_breit = [&] {
-        return lage.textfenster.y + 5 + int(textfensterx.winfo("reqwidth")) >= lage.reihe(Direction::north).x;
-    };
-    for (int laenge = textfensterlaenge; laenge > 1 && zu_breit();) textfensterx("configure", "-width", --laenge);
+    textfensterx = tk::root.make("text", "-height", 3, "-width", textfensterlaenge, "-wrap", "none", "-font", schrift,
+                                 "-background", gui_.werte.textfensterx_bg_colour, "-borderwidth", 0,
+                                 "-highlightthickness", 0, "-padx", rand, "-pady", rand / 2);
     gui_.canvas("create", "window", lage.textfenster.x, lage.textfenster.y, "-anchor", "nw", "-window", textfensterx,
-                "-tags", "textfenster");
+                "-width", std::min(platz, double(textfensterx.winfo("reqwidth"))), "-tags", "textfenster");
 }
 
 void Tisch::schreibe_stichzahl(const std::string& inhalt) { text_in_textwidget_einfuegen(textfensterx, inhalt, false); }
@@ -46,7 +57,8 @@ void Tisch::erstelle_weiteranzeige(Anzeige art, Punkt ort, const tk::Font& schri
 {
     const bool ergebnis = art == Anzeige::ergebnis;
     tk::Widget& box = ergebnis ? ergebnistextx : weiteranzeigex;
-    const int laenge = inhalt.laenge ? inhalt.laenge : static_cast<int>(zeichenzahl(inhalt.text)) + 2;
+    const int gewuenscht = inhalt.laenge ? inhalt.laenge : static_cast<int>(zeichenzahl(inhalt.text)) + 2;
+    const int laenge = std::max(gewuenscht, noetige_laenge(inhalt.text, schrift));
     box.destroy();
     box = tk::root.make("text", "-height", zerlege(inhalt.text, '\n').size(), "-width", laenge, "-font", schrift,
                         "-background",
@@ -59,13 +71,20 @@ void Tisch::erstelle_weiteranzeige(Anzeige art, Punkt ort, const tk::Font& schri
 
 void Tisch::entferne_weiteranzeige() { letzte_anzeige_.destroy(); }
 
+tk::Value Tisch::schrift_neben_sued(const tk::Font& schrift, std::string_view inhalt) const
+{
+    const double platz = lage.reihe(Direction::south).x - lage.gewinner_fenster.x - 10;
+    return passende_schrift(schrift, inhalt, platz, lage.win_height);
+}
+
 void Tisch::gewinner_fenster_erstellen()
 {
     gewinner_fenster.destroy();
     const Play& spiel = gui_.gezeigtes_spiel();
     if (!spiel.getCurrentTrick().complete()) return;
-    gewinner_fenster = gui_.canvas.make("text", "-font", gui_.schriften[Schrift::font20angepasst], "-height", 4,
-                                        "-width", 15, "-background", gui_.werte.information_bg_colour);
+    const tk::Value schrift = schrift_neben_sued(gui_.schriften[Schrift::font20angepasst], std::string(16, '0'));
+    gewinner_fenster = gui_.canvas.make("text", "-font", schrift, "-height", 4, "-width", 15, "-background",
+                                        gui_.werte.information_bg_colour);
     gewinner_fenster.place("-x", lage.gewinner_fenster.x, "-y", lage.gewinner_fenster.y);
     text_in_textwidget_einfuegen(gewinner_fenster, gewinnertext(spiel), true);
     gui_.kartenspiel.reiche_klicks_durch(gewinner_fenster);

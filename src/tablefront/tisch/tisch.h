@@ -71,6 +71,7 @@ class Tisch
     void erstelle_weiteranzeige(Anzeige art, Punkt ort, const tk::Font& schrift, const Anzeigetext& text);
     void entferne_weiteranzeige();  // whichever of the two boxes was made last
     void gewinner_fenster_erstellen();
+    tk::Value schrift_neben_sued(const tk::Font& schrift, std::string_view inhalt) const;  // so small that it fits there
 
     // ---- The step buttons and the text of the solution view (loesungstafel.cpp)
     tk::Widget frame_rechts_unten, frame_weiter_zurueck_buttons;

@@ -26,7 +26,7 @@ Punkt Tischlage::mitte(Suit farbe) const
 
 double Tischlage::korrigiere_koord(double y) const
 {
-    const double ueber_sued = reihe(Direction::south).y - 60;
+    const double ueber_sued = reihe(Direction::south).y - std::min(60.0, win_height / 15);
     const double unter_west = reihe(Direction::west, 3).y + zoomh;
     if (y > ueber_sued) return ueber_sued;
     return y < unter_west ? unter_west + 5 : y;

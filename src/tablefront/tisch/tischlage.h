@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <array>
 
 #include "sammlung/handrekord.h"
@@ -58,7 +59,7 @@ struct Tischlage
     Punkt textfenster = bei_anteil(0.01, 0.0115);
     double korrigiere_koord(double y) const;  // keeps the top of a box between West's clubs and South's cards
     Punkt aufforderung() const { return {zoomw / 140 * 300, korrigiere_koord(zoomh / 187 * 590)}; }
-    Punkt ausspielhinweis() const { return {zoomw / 140 * 300, (zoomh - 20) / 187 * 590}; }
+    Punkt ausspielhinweis() const { return {zoomw / 140 * 300, (zoomh - std::min(20.0, win_height / 45)) / 187 * 590}; }
     double reizfensterj = 0.0615 * win_height;
 
     static constexpr double loesung_von_anfang_an_j_rel = 0.68, gewinner_fenster_j_rel = 0.76;
