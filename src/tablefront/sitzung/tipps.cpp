@@ -1,0 +1,95 @@
+#include "tablefront/sitzung/tipps.h"
+
+#include <algorithm>
+
+#include "tablefront/sitzung/tipptexte.h"
+#include "tablefront/tisch/kartenbilder.h"
+#include "tk/app.h"
+#include "tk/window.h"
+
+namespace trumpwell {
+
+namespace {
+
+constexpr int anzahl = static_cast<int>(tipptexte.size());
+constexpr const char *papier = "#fffdf5", *tischgruen = "#004000";
+
+// In pixels, as the margins are.
+tk::Value schrift(int groesse, const char* schnitt = "normal") { return tk::list("Arial", -groesse, schnitt); }
+
+void stelle_vor_den_tisch(const tk::Widget& fenster)
+{
+    tk::update_idletasks();
+    const auto mitte = [&](const char* ecke, int platz, const char* bedarf) {
+        return std::to_string(int(tk::root.winfo(ecke)) + std::max(0, platz - int(fenster.winfo(bedarf))) / 2);
+    };
+    fenster.wm("geometry",
+               "+" + mitte("rootx", tk::root.width(), "reqwidth") + "+" + mitte("rooty", tk::root.height(), "reqheight"));
+    fenster.wm("deiconify");
+    tk::call("focus", fenster);
+}
+
+}  // namespace
+
+Tipps::Tipps(int tippnr, const std::function<void(bool)>& beim_start)
+    : window(tk::root.make("toplevel", "-background", papier)), index_((std::max(tippnr, 1) - 1) % anzahl)
+{
+    window.wm("withdraw");
+    window.wm("title", "Tipps");
+    window.wm("transient", tk::root);
+    window.wm("resizable", false, false);
+    tk::set_icon(window, bilddatei("spade_neu"));
+    window.bind("<Left>", [this] { blaettere(-1); });
+    window.bind("<Right>", [this] { blaettere(1); });
+    for (const char* taste : {"<Return>", "<Escape>"}) window.bind(taste, [this] { window.destroy(); });
+
+    erstelle_seite();
+    erstelle_leiste(beim_start);
+    blaettere(0);
+    stelle_vor_den_tisch(window);
+}
+
+// The text has room for the longest tip, so that the buttons stay under the pointer.
+void Tipps::erstelle_seite()
+{
+    const tk::Widget kopf = window.make("frame", "-background", tischgruen, "-padx", 24, "-pady", 14);
+    titel_ = kopf.make("label", "-font", schrift(22, "bold"), "-background", tischgruen, "-foreground", "white");
+    zaehler_ = kopf.make("label", "-font", schrift(14), "-background", tischgruen, "-foreground", "#cfe3cf");
+    text_ = window.make("label", "-font", schrift(18), "-background", papier, "-height", 5, "-wraplength", 580,
+                        "-justify", "left", "-anchor", "nw");
+    kopf.pack("-fill", "x");
+    titel_.pack("-side", "left");
+    zaehler_.pack("-side", "right");
+    text_.pack("-fill", "x", "-padx", 24, "-pady", tk::list(20, 4));
+    window.make("frame", "-width", 640, "-height", 1, "-background", "#d8d4c4").pack("-fill", "x");
+}
+
+void Tipps::erstelle_leiste(const std::function<void(bool)>& beim_start)
+{
+    const tk::Widget leiste = window.make("frame", "-background", papier, "-padx", 20, "-pady", 12);
+    leiste.pack("-fill", "x");
+    leiste
+        .make("checkbutton", "-text", "Tipps beim Start anzeigen", "-variable", haken_, "-font", schrift(15),
+              "-background", papier, "-highlightthickness", 0, "-command", [=, this] { beim_start(haken_.get()); })
+        .pack("-side", "left");
+
+    const auto knopf = [&](const char* text, auto befehl) {
+        leiste.make("button", "-text", text, "-font", schrift(15), "-highlightthickness", 0, "-command", befehl)
+            .pack("-side", "right", "-padx", 4);
+    };
+    knopf("Schließen", [this] { window.destroy(); });
+    knopf("Nächster Tipp", [this] { blaettere(1); });
+    knopf("Zurück", [this] { blaettere(-1); });
+}
+
+void Tipps::blaettere(int seiten)
+{
+    index_ = (index_ + seiten + anzahl) % anzahl;
+    if (!window.exists()) return;
+    const Tipp& tipp = tipptexte.at(static_cast<size_t>(index_));
+    zaehler_("configure", "-text", "Tipp " + std::to_string(tippnr()) + " von " + std::to_string(anzahl));
+    titel_("configure", "-text", tipp.titel);
+    text_("configure", "-text", tipp.text);
+}
+
+}  // namespace trumpwell

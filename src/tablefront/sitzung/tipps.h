@@ -1,0 +1,36 @@
+#pragma once
+
+#include <functional>
+
+#include "tk/variable.h"
+#include "tk/widget.h"
+
+namespace trumpwell {
+
+// The window in which the user leafs through the tips. Its number can still be read when the window is gone.
+class Tipps
+{
+  public:
+    // Shows the tip with this number; after the last tip the count begins again. `beim_start` hears of each click on
+    // the check button, which is ticked at first.
+    Tipps(int tippnr, const std::function<void(bool)>& beim_start);
+    ~Tipps() { window.destroy(); }
+    Tipps(const Tipps&) = delete;
+    Tipps& operator=(const Tipps&) = delete;
+
+    const tk::Widget window;
+
+    int tippnr() const { return index_ + 1; }
+    void tipp_weiter() { blaettere(1); }
+
+  private:
+    void erstelle_seite();
+    void erstelle_leiste(const std::function<void(bool)>& beim_start);
+    void blaettere(int seiten);
+
+    int index_ = 0;
+    tk::BooleanVar haken_{true};
+    tk::Widget zaehler_, titel_, text_;
+};
+
+}  // namespace trumpwell
