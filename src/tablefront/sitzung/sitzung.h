@@ -34,7 +34,6 @@ class Sitzung
     struct Start
     {
         bool reizung_anzeigen = false;
-        bool erster_start = false;
         bool neustart_aus_spiel = false;
         std::optional<std::string> karteikarte = {};  // its name; without one a flashcard run draws the next card
     };
@@ -83,11 +82,12 @@ class Sitzung
     bool startfenster_erstmalig_angezeigt = true;  // the tips are still due in this run
     bool erster_start_neuling = false;             // a new user has been welcomed in this run
     tk::Widget starttipp;                          // the window of the tips
-    void starttipps_anzeigen();
-    void tipps_anzeigen();
-    void farben_anpassen_erklaeren();
-    void
-    help_neu_laden_button();  // for a tool that edits the conditions of a hand, while the pointer is on its control
+    void starttipps_anzeigen();                    // once in a run, for those who want them
+    void tipps_anzeigen();                         // returns when their window is closed
+    void farben_anpassen_erklaeren();              // welcomes a new user
+
+    // For a tool that edits the conditions of a hand, while the pointer is on its control.
+    void help_neu_laden_button();
     void help_neu_laden_button_leave();
 
   private:

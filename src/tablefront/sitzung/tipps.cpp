@@ -31,7 +31,7 @@ void stelle_vor_den_tisch(const tk::Widget& fenster)
 
 }  // namespace
 
-Tipps::Tipps(int tippnr, const std::function<void(bool)>& beim_start)
+Tipps::Tipps(int tippnr, const tk::IntVar& beim_start, const std::function<void()>& umgeschaltet)
     : window(tk::root.make("toplevel", "-background", papier)), index_((std::max(tippnr, 1) - 1) % anzahl)
 {
     window.wm("withdraw");
@@ -44,7 +44,7 @@ Tipps::Tipps(int tippnr, const std::function<void(bool)>& beim_start)
     for (const char* taste : {"<Return>", "<Escape>"}) window.bind(taste, [this] { window.destroy(); });
 
     erstelle_seite();
-    erstelle_leiste(beim_start);
+    erstelle_leiste(beim_start, umgeschaltet);
     blaettere(0);
     stelle_vor_den_tisch(window);
 }
@@ -64,13 +64,13 @@ void Tipps::erstelle_seite()
     window.make("frame", "-width", 640, "-height", 1, "-background", "#d8d4c4").pack("-fill", "x");
 }
 
-void Tipps::erstelle_leiste(const std::function<void(bool)>& beim_start)
+void Tipps::erstelle_leiste(const tk::IntVar& beim_start, const std::function<void()>& umgeschaltet)
 {
     const tk::Widget leiste = window.make("frame", "-background", papier, "-padx", 20, "-pady", 12);
     leiste.pack("-fill", "x");
     leiste
-        .make("checkbutton", "-text", "Tipps beim Start anzeigen", "-variable", haken_, "-font", schrift(15),
-              "-background", papier, "-highlightthickness", 0, "-command", [=, this] { beim_start(haken_.get()); })
+        .make("checkbutton", "-text", "Tipps beim Start anzeigen", "-variable", beim_start, "-font", schrift(15),
+              "-background", papier, "-highlightthickness", 0, "-command", umgeschaltet)
         .pack("-side", "left");
 
     const auto knopf = [&](const char* text, auto befehl) {

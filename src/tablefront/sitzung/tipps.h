@@ -11,9 +11,9 @@ namespace trumpwell {
 class Tipps
 {
   public:
-    // Shows the tip with this number; after the last tip the count begins again. `beim_start` hears of each click on
-    // the check button, which is ticked at first.
-    Tipps(int tippnr, const std::function<void(bool)>& beim_start);
+    // Shows the tip with this number; after the last tip the count begins again. The check button shows
+    // `beim_start`, and calls `umgeschaltet` after each click.
+    Tipps(int tippnr, const tk::IntVar& beim_start, const std::function<void()>& umgeschaltet);
     ~Tipps() { window.destroy(); }
     Tipps(const Tipps&) = delete;
     Tipps& operator=(const Tipps&) = delete;
@@ -25,11 +25,10 @@ class Tipps
 
   private:
     void erstelle_seite();
-    void erstelle_leiste(const std::function<void(bool)>& beim_start);
+    void erstelle_leiste(const tk::IntVar& beim_start, const std::function<void()>& umgeschaltet);
     void blaettere(int seiten);
 
     int index_ = 0;
-    tk::BooleanVar haken_{true};
     tk::Widget zaehler_, titel_, text_;
 };
 
