@@ -1,0 +1,130 @@
+#include "tablefront/sitzung/sitzungsprobe.h"
+#include "tablefront/sitzung/tipptexte.h"
+
+namespace trumpwell {
+
+class Hinweise : public Sitzungsprobe
+{
+  protected:
+    // What the user does in the next window of tips, before he closes it.
+    void in_den_tipps(const std::function<void()>& tat = [] {})
+    {
+        tk::after(0, [=, this] {
+            if (!gui->sitzung.starttipp.exists() || tk::working() || !fertig()) return in_den_tipps(tat);
+            ++gezeigt;
+            tat();
+            gui->sitzung.starttipp.destroy();
+        });
+    }
+    Einstellungswerte gespeichert()
+    {
+        const Einstellungswerte jetzt = gui->werte;
+        EXPECT_TRUE(gui->einstellungen.lese_einstellungen());
+        return std::exchange(gui->werte, jetzt);
+    }
+
+    int gezeigt = 0;
+
+  private:
+    bool fertig() const { return gui->sitzung.starttipp.winfo("ismapped"); }
+};
+
+TEST_F(Hinweise, TipsComeOnceInARunAndGoOnNextTimeWhereTheUserStopped)
+{
+    oeffne().werte.hinweis_beim_start_anzeigen = true;
+    gui->werte.markierungen_automatisch_speichern_bool = true;
+    gui->werte.starttippnr = 2;
+    in_den_tipps([] {
+        EXPECT_TRUE(finde(tipptexte[1].text).exists());
+        finde("Nächster Tipp")("invoke");
+        EXPECT_TRUE(finde(tipptexte[2].text).exists());
+    });
+    spiele_hand(1);
+    EXPECT_EQ(gespeichert().starttippnr, 4);
+
+    in_den_tipps();
+    gui->sitzung.handnrweiter_gate();
+    EXPECT_EQ(gezeigt, 1);
+}
+
+TEST_F(Hinweise, AnyStoredNumberShowsATipAndTheLastOneLeadsToTheFirst)
+{
+    spiele_hand(1);
+    const int anzahl = tipptexte.size();
+    for (const auto& [vorher, danach] : {std::pair{anzahl, 1}, {anzahl + 1, 2}, {100 * anzahl + 3, 4}, {0, 2}}) {
+        gui->werte.starttippnr = vorher;
+        in_den_tipps();
+        gui->sitzung.tipps_anzeigen();
+        EXPECT_EQ(gui->werte.starttippnr, danach);
+    }
+}
+
+TEST_F(Hinweise, LookingAtTheTipsChangesTheSwitchOnlyByAClick)
+{
+    spiele_hand(1).werte.markierungen_automatisch_speichern_bool = true;
+    for (const bool vorher : {false, true})
+        for (const bool klick : {false, true}) {
+            gui->werte.hinweis_beim_start_anzeigen = vorher;
+            gui->menue.zeige_werte();
+            in_den_tipps([=, this] {
+                gui->sitzung.tipps_anzeigen();  // asked for again, the open window serves
+                if (klick) finde("Tipps beim Start anzeigen")("invoke");
+            });
+            gui->sitzung.tipps_anzeigen();
+            EXPECT_EQ(gespeichert().hinweis_beim_start_anzeigen, vorher != klick);
+        }
+    EXPECT_EQ(gezeigt, 4);
+}
+
+TEST_F(Hinweise, TheProgramMayEndWhileTheTipsAreOpen)
+{
+    oeffne().werte.hinweis_beim_start_anzeigen = true;
+    in_den_tipps([] { tk::root.destroy(); });
+    EXPECT_NO_THROW(gui->starte());
+    EXPECT_EQ(gui->werte.starttippnr, 1);
+}
+
+TEST_F(Hinweise, ANewUserSeesTheLoudLookOnceAndItIsNeverSaved)
+{
+    oeffne().werte.neuling = true;
+    gui->werte.markierungen_automatisch_speichern_bool = false;
+    std::vector<std::pair<std::string, int>> aussehen;
+    tk::answer_boxes([&](const std::string& titel, const std::string&) {
+        boxen.push_back(titel);
+        aussehen.emplace_back(gui->canvas("cget", "-background"), gui->schriften[Schrift::font24].size());
+        if (boxen.size() == 1) gui->einstellungen.speichere_einstellungen();  // as when he quits now
+        EXPECT_EQ(gespeichert().button_korrektur, 0);
+        EXPECT_NE(gespeichert().bg_canvas_colour, "#ff0080");
+        return "ok";
+    });
+    gui->starte();
+    gui->sitzung.handnrweiter_gate();
+
+    ASSERT_EQ(boxen, (std::vector<std::string>{"Änderungen vornehmen", "Herzlich Willkommen zum Trumpwell Trainer!"}));
+    EXPECT_EQ(aussehen[0], std::pair(std::string("#ff0080"), aussehen[1].second - 12));
+    EXPECT_EQ(aussehen[1].first, "#004000");
+    EXPECT_EQ(gespeichert().bg_canvas_colour, "#004000");
+    EXPECT_EQ(gespeichert().family_normal_textfeld, "Comic Sans MS");
+    EXPECT_TRUE(gui->sitzung.erster_start_neuling);
+}
+
+TEST_F(Hinweise, TheProgramMayEndDuringTheWelcome)
+{
+    oeffne().werte.neuling = true;
+    tk::answer_boxes([](const std::string&, const std::string&) { return tk::root.destroy(), "ok"; });
+    EXPECT_NO_THROW(gui->starte());
+}
+
+TEST_F(Hinweise, TheHintToReloadGoesWithThePointer)
+{
+    Sitzung& sitzung = spiele_hand(1).sitzung;
+    const auto vorher = gui->frame1.children();
+    sitzung.help_neu_laden_button_leave();
+    sitzung.help_neu_laden_button();
+    sitzung.help_neu_laden_button();
+    EXPECT_TRUE(inhalt(gui->kartenspiel.frame_help_neu_laden.children().at(0)).ends_with("das Spiel neu laden!"));
+    sitzung.help_neu_laden_button_leave();
+    EXPECT_EQ(gui->frame1.children(), vorher);
+}
+
+}  // namespace trumpwell

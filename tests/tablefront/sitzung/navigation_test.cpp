@@ -1,0 +1,131 @@
+#include "tablefront/sitzung/sitzungsprobe.h"
+
+namespace trumpwell {
+
+using Navigation = Sitzungsprobe;
+
+TEST_F(Navigation, TheButtonsLeadOverGapsRoundTheCollectionAndEachHandIsRemembered)
+{
+    oeffne_sammlung({{2, "{}"}, {3, "{}"}, {7, "{}"}}).werte.markierungen_automatisch_speichern_bool = true;
+    spiele_hand(2);
+    const std::pair<const char*, int> weg[]{{"Nächste Hand", 3},   {"Nächste Hand", 7}, {"Vorherige Hand", 3},
+                                            {"Nächste Hand", 7},   {"Nächste Hand", 2}};
+    for (const auto& [knopf, handnr] : weg) {
+        beende_hand();
+        druecke(knopf);
+        EXPECT_EQ(titel(), "Trumpwell Trainer - Sie spielen die Hand " + werttext(handnr) + " von 3 [Probe], Version: 1.31");
+        EXPECT_EQ(gui->einstellungen.lese_handnr(), handnr);
+        EXPECT_EQ(gui->spiel().playedCount(), 0);
+        EXPECT_FALSE(beschaeftigt());
+    }
+    EXPECT_TRUE(gui->sitzung.letzte_zu_erste_hand);
+    EXPECT_TRUE(boxen.empty());
+}
+
+TEST_F(Navigation, APressIsDroppedWhileAHandStarts)
+{
+    spiele_hand(2);
+    tk::after_idle([&] { gui->sitzung.handnrweiter_gate(); });
+    gui->sitzung.starte_spiel({});
+    tk::update();
+    EXPECT_EQ(gui->werte.handnr, 2);
+}
+
+TEST_F(Navigation, BeforeTheFirstHandANoticeComesAndTheHandGoesOn)
+{
+    oeffne().starte();
+    Sitzung& sitzung = gui->sitzung;
+    const auto geht_zurueck = [&] {
+        boxen.clear();
+        const auto vorher = gui->ai;
+        sitzung.handnrzurueck_gate();
+        EXPECT_EQ(gui->ai, vorher);
+        EXPECT_EQ(gui->werte.handnr, 1);
+        EXPECT_FALSE(beschaeftigt());
+        return boxen;
+    };
+    EXPECT_EQ(geht_zurueck(), std::vector<std::string>{"Sie reizen bereits die erste Hand!"});
+    sitzung.erklaerung_gerade_angezeigt = true;
+    EXPECT_EQ(geht_zurueck(), std::vector<std::string>{"Um die erste Hand zu spielen, drücken Sie auf nächste Hand!"});
+    sitzung.erklaerung_gerade_angezeigt = false;
+    sitzung.starte_spiel({});
+    EXPECT_EQ(geht_zurueck(), std::vector<std::string>{"Sie spielen bereits die erste Hand!"});
+
+    sitzung.handnrweiter_gate();
+    groesse(1024, 768);
+    EXPECT_EQ(boxen.size(), 1u);
+}
+
+TEST_F(Navigation, AHandThatFailsToStartEndsTheCollectionOnlyOnTheWayForward)
+{
+    spiele_hand(3);
+    gui->canvas.destroy();  // no table can be built any more
+    gui->sitzung.handnrzurueck();
+    EXPECT_EQ(gui->werte.handnr, 3);
+    EXPECT_FALSE(gui->sitzung.fenster_ende.exists());
+
+    gui->sitzung.handnrweiter();
+    EXPECT_EQ(gui->werte.handnr, 3);
+    EXPECT_TRUE(finde("Das war leider die letzte Hand!").exists());
+    EXPECT_EQ(tk::root("cget", "-cursor"), "");
+    EXPECT_TRUE(boxen.empty());
+}
+
+TEST_F(Navigation, AfterTheClosingWordsAWindowOffersTheFirstHandAgain)
+{
+    oeffne_sammlung({{2, "{}"}, {3, "{}"}});
+    const auto letzte = spiele_hand(3).ai;
+    Sitzung& sitzung = gui->sitzung;
+    sitzung.erklaerung_gerade_angezeigt = sitzung.letzte_zu_erste_hand = true;
+    sitzung.handnrweiter_gate();
+    EXPECT_EQ(sitzung.fenster_ende.wm("title"), "Sie spielen die letzte Hand!");
+    EXPECT_EQ(gui->ai, letzte);
+    EXPECT_FALSE(beschaeftigt());
+    EXPECT_EQ(finde("zur Homepage")("cget", "-state"), "disabled");  // no address is known
+
+    sitzung.create_ende_fenster();
+    finde("Abbrechen")("invoke");
+    EXPECT_FALSE(finde("Sie haben es geschafft!").exists());
+
+    sitzung.create_ende_fenster();
+    gui->werte.nur_spielen_nicht_reizen_bool = false;
+    finde("zur ersten Hand gehen")("invoke");
+    EXPECT_FALSE(sitzung.fenster_ende.exists());
+    EXPECT_EQ(gui->werte.handnr, 2);
+    EXPECT_TRUE(gui->reizung_laeuft);
+}
+
+TEST_F(Navigation, WithoutAnExplanationAskingForOneChangesNothing)
+{
+    oeffne_sammlung({{1, "{}"}, {2, "{}"}});
+    const auto vorher = spiele_hand(1).ai;
+    gui->sitzung.zeige_erklaerung_an_gate();
+    EXPECT_EQ(gui->werte.handnr, 1);
+    EXPECT_EQ(gui->ai, vorher);
+    EXPECT_TRUE(boxen.empty());
+}
+
+TEST_F(Navigation, TheQuickButtonsReplaceThemselvesAndDoWhatTheySay)
+{
+    oeffne_sammlung({{1, "{}"}, {2, R"({"nur_reizung": true})"}});
+    const auto vorher = spiele_hand(1).ai;
+    Sitzung& sitzung = gui->sitzung;
+    sitzung.erstelle_button_schnell_zurueck_zum_spiel();
+    const size_t anzahl = gui->canvas.children().size();
+    sitzung.erstelle_button_schnell_zurueck_zum_spiel();
+    EXPECT_EQ(gui->canvas.children().size(), anzahl);
+    EXPECT_EQ(finde("Starte Lösung\nvon vorn")("cget", "-state") == "normal", gui->loesung.vorhanden);
+
+    druecke("Spiele Hand\nerneut");
+    EXPECT_NE(gui->ai, vorher);
+    sitzung.erstelle_button_schnell_zurueck_zum_spiel();
+    druecke("Gehe zur\nnächsten Hand");
+    EXPECT_EQ(gui->werte.handnr, 2);
+
+    sitzung.starte_spiel({});
+    sitzung.erstelle_button_schnell_zurueck_zum_spiel();
+    druecke("Reize Hand\nerneut");
+    EXPECT_TRUE(gui->reizung_laeuft);
+}
+
+}  // namespace trumpwell
