@@ -42,7 +42,7 @@ Eintraege navigation()
     return {
         {"Startfenster anzeigen", folgt},
         {"Neue Händesammlung auswählen", folgt},
-        {"Nächste Hand", [](Gui& gui) { gui.sitzung.handnrweiter_gate(); }, haende},
+        {"Nächste Hand", druck([](Gui& gui) { gui.sitzung.handnrweiter(); }), haende},
         {"Vorige Hand", [](Gui& gui) { gui.sitzung.handnrzurueck_gate(); }, haende},
         {"Gehe zu Handnummer", folgt, haende},
         {"Neustart dieser Hand", druck([](Gui& gui) { gui.sitzung.starte_spiel({}); }), haende},
@@ -174,7 +174,7 @@ Eintraege hilfe()
     return {
         {"Hilfedatei öffnen", folgt},
         haken("Tipps beim Start anzeigen", &W::hinweis_beim_start_anzeigen),
-        {"Tipps anzeigen", [](Gui& gui) { gui.sitzung.tipps_anzeigen(); }},
+        {"Tipps anzeigen", druck([](Gui& gui) { gui.sitzung.tipps_anzeigen(); })},
         strich,
         zur_loesung(),
         {"Hand erneut spielen", druck([](Gui& gui) { gui.sitzung.starte_spiel({.neustart_aus_spiel = true}); }),

@@ -50,6 +50,11 @@ void Tisch::configure()
 {
     if (!gui_.sitzung.complete || bestimme_fenstergroesse() == gebaut_fuer_) return;
     vlog().info("in configure Fenster ändert sich");
+    baue_neu();
+}
+
+void Tisch::baue_neu()
+{
     const tk::Work arbeit;
     leere_canvas();
     if (gui_.reizung_laeuft) {

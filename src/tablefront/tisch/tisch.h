@@ -25,6 +25,7 @@ class Tisch
     void erste_lage();        // sizes a new window after the screen
     void update_variablen();  // measures the window and lays the table out for it
     void configure();         // builds what is on show anew when the size has changed
+    void baue_neu();          // the same at any size, with the colours and fonts of the settings
 
     // ---- Clearing (leeren.cpp)
     std::vector<tk::Widget> place_forget_liste;   // hidden when the view changes
