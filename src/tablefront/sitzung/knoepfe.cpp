@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "tablefront/gui.h"
 #include "tk/busy.h"
 
@@ -5,23 +7,26 @@ namespace trumpwell {
 
 namespace {
 
-tk::Widget erstelle_knopf(Gui& gui, const char* text, Schrift schrift, Punkt ort)
+using enum Schrift;
+
+constexpr int abstand = 6;  // pixels between a button and its neighbour
+
+// The fonts follow the height of the window, the room for a button its width. Buttons that stand together take the
+// first font in which their longest line has room.
+const tk::Font& passende_schrift(const Gui& gui, std::initializer_list<Schrift> wahl, const char* zeile, double platz)
 {
-    const tk::Widget knopf = gui.canvas.make("button", "-width", 14, "-text", text, "-font", gui.schriften[schrift],
-                                             "-background", gui.werte.button_bg_colour);
-    knopf.place("-x", ort.x, "-y", ort.y);
-    return knopf;
+    constexpr int rand = 8;
+    const auto passt = [&](Schrift schrift) { return gui.schriften[schrift].measure(zeile) + rand <= platz; };
+    return gui.schriften[*std::find_if(wahl.begin(), wahl.end() - 1, passt)];
 }
 
-// After an early end North may still hold cards: the buttons stand in a column below the auction panel then.
-Tischlage::Endknoepfe endknopforte(const Gui& gui, bool vorzeitig_zuende)
+tk::Widget erstelle_knopf(Gui& gui, const char* text, const tk::Font& schrift, Punkt ort, double platz)
 {
-    if (!vorzeitig_zuende) return gui.tisch.lage.endknoepfe;
-    Tischlage::Endknoepfe orte = gui.tisch.lage.endknoepfe_pos2;
-    if (gui.reizung.reizungsfenster.exists())
-        for (Punkt* ort : {&orte.buttonnext, &orte.buttonvorige, &orte.buttonloesung, &orte.buttonerneut})
-            ort->x = int(gui.reizung.reizungsfenster.winfo("x"));
-    return orte;
+    const tk::Widget knopf = gui.canvas.make("button", "-width", 14, "-text", text, "-font", schrift, "-background",
+                                             gui.werte.button_bg_colour);
+    knopf.place("-x", ort.x, "-y", ort.y);
+    if (int(knopf.winfo("reqwidth")) > platz) knopf.place("-width", platz);
+    return knopf;
 }
 
 }  // namespace
@@ -32,11 +37,17 @@ void Sitzung::show_buttons(bool vorzeitig_zuende)
     schnell_zurueck_zum_spiel_button.destroy();
     verberge_knoepfe();
 
-    const auto orte = endknopforte(gui_, vorzeitig_zuende || gui_.kartenspiel.spiel_vorzeitig_beendet);
-    buttonnext = erstelle_knopf(gui_, "Nächste Hand", Schrift::font24angepasst, orte.buttonnext);
-    buttonvorige = erstelle_knopf(gui_, "Vorherige Hand", Schrift::font24angepasst, orte.buttonvorige);
-    buttonloesung = erstelle_knopf(gui_, "Zur Lösung", Schrift::font24angepasst, orte.buttonloesung);
-    buttonerneut = erstelle_knopf(gui_, "Neuer Versuch", Schrift::font24angepasst, orte.buttonerneut);
+    // After an early end North still holds cards: the buttons stand in a column at the right edge then.
+    const Tischlage& lage = gui_.tisch.lage;
+    const bool spalte = vorzeitig_zuende || gui_.kartenspiel.spiel_vorzeitig_beendet;
+    const Tischlage::Endknoepfe& orte = spalte ? lage.endknoepfe_pos2 : lage.endknoepfe;
+    const double platz = (spalte ? lage.win_width : orte.buttonvorige.x) - orte.buttonnext.x - abstand;
+    const tk::Font& schrift = passende_schrift(
+        gui_, {font24angepasst, font20angepasst, font16angepasst, font12angepasst}, "Vorherige Hand", platz);
+    buttonnext = erstelle_knopf(gui_, "Nächste Hand", schrift, orte.buttonnext, platz);
+    buttonvorige = erstelle_knopf(gui_, "Vorherige Hand", schrift, orte.buttonvorige, platz);
+    buttonloesung = erstelle_knopf(gui_, "Zur Lösung", schrift, orte.buttonloesung, platz);
+    buttonerneut = erstelle_knopf(gui_, "Neuer Versuch", schrift, orte.buttonerneut, platz);
     buttonnext.bind("<Button-1>", [this, knopf = buttonnext] { handnrweiter_gate(knopf); });
     buttonvorige.bind("<Button-1>", [this, knopf = buttonvorige] { handnrzurueck_gate(knopf); });
     fuehre_zur_loesung(buttonloesung);
@@ -53,13 +64,16 @@ void Sitzung::verberge_knoepfe()
 
 void Sitzung::erstelle_button_schnell_zurueck_zum_spiel()
 {
-    const auto ersetze = [this](tk::Widget& knopf, const char* text, Punkt ort) {
+    const Tischlage& lage = gui_.tisch.lage;
+    const double platz = lage.reihe(Direction::south).x - lage.schnell_naechste_hand.x - abstand;
+    const tk::Font& schrift =
+        passende_schrift(gui_, {font16angepasst, font14angepasst, font12angepasst}, "nächsten Hand", platz);
+    const auto ersetze = [&](tk::Widget& knopf, const char* text, Punkt ort) {
         knopf.destroy();
         std::erase(gui_.tisch.place_forget_liste, knopf);
-        knopf = erstelle_knopf(gui_, text, Schrift::font16angepasst, ort);
+        knopf = erstelle_knopf(gui_, text, schrift, ort, platz);
         gui_.tisch.place_forget_liste.push_back(knopf);
     };
-    const Tischlage& lage = gui_.tisch.lage;
     ersetze(schnell_zur_naechsten_hand, "Gehe zur\nnächsten Hand", lage.schnell_naechste_hand);
     ersetze(schnell_zurueck_zum_spiel_button, nur_reizung ? "Reize Hand\nerneut" : "Spiele Hand\nerneut",
             lage.gewinner_fenster);

@@ -23,8 +23,8 @@ void stelle_vor_den_tisch(const tk::Widget& fenster)
     const auto mitte = [&](const char* ecke, int platz, const char* bedarf) {
         return std::to_string(int(tk::root.winfo(ecke)) + std::max(0, platz - int(fenster.winfo(bedarf))) / 2);
     };
-    fenster.wm("geometry",
-               "+" + mitte("rootx", tk::root.width(), "reqwidth") + "+" + mitte("rooty", tk::root.height(), "reqheight"));
+    fenster.wm("geometry", "+" + mitte("rootx", tk::root.width(), "reqwidth") + "+" +
+                               mitte("rooty", tk::root.height(), "reqheight"));
     fenster.wm("deiconify");
     tk::call("focus", fenster);
 }

@@ -30,9 +30,10 @@ inline constexpr std::array tipptexte{
     Tipp{"Weniger klicken",
          "Ein Singleton oder eine von mehreren gleichwertigen Karten kann der Trainer für Sie zugeben. Im Menü "
          "„Schneller spielen“ wählen Sie, was er Ihnen abnehmen darf."},
-    Tipp{"Die rechte Maustaste",
-         "Sie wollen nur klein bedienen? Dann genügt ein Rechtsklick auf den Tisch. Ein- und ausschalten lässt sich das "
-         "im Menü „Schneller spielen“: „Spiele kleine Karte bei rechtem Mausklick“."},
+    Tipp{
+        "Die rechte Maustaste",
+        "Sie wollen nur klein bedienen? Dann genügt ein Rechtsklick auf den Tisch. Ein- und ausschalten lässt sich das "
+        "im Menü „Schneller spielen“: „Spiele kleine Karte bei rechtem Mausklick“."},
     Tipp{"Die eigenen Karten unten",
          "Als Gegenspieler sitzen Sie auf Ost oder West. Wenn Sie Ihre Karten lieber unten vor sich haben, drehen Sie "
          "den Tisch: Wählen Sie im Menü „Einstellungen“ für Ost und für West „auf Süd sitzen“."},

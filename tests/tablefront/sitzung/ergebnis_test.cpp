@@ -51,7 +51,9 @@ TEST(Klang, IsAWavFileThatIsAudibleAndFadesOut)
 {
     for (const Ergebnis ergebnis : {verloren, erreicht, bestmoeglich}) {
         const std::string datei = klang(ergebnis);
-        const auto zahl = [&]<class T>(T wert, size_t stelle) { return std::memcpy(&wert, &datei[stelle], sizeof wert), wert; };
+        const auto zahl = [&]<class T>(T wert, size_t stelle) {
+            return std::memcpy(&wert, &datei[stelle], sizeof wert), wert;
+        };
         ASSERT_EQ(datei.substr(0, 4) + datei.substr(8, 8) + datei.substr(36, 4), "RIFFWAVEfmt data");
         EXPECT_EQ(zahl(0u, 4), datei.size() - 8);
         EXPECT_EQ(zahl(0u, 40), datei.size() - 44);

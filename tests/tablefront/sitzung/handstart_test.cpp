@@ -16,9 +16,9 @@ TEST_F(Handstart, TheHandAndTheCallerDecideBetweenBiddingAndPlay)
         int handnr;
         bool verlangt, nur_spielen, gereizt;
     };
-    const Fall faelle[]{{1, true, false, true},   {1, false, false, false}, {1, true, true, false},
-                        {2, true, false, false},  {3, true, true, true},    {3, false, false, false},
-                        {4, false, true, true},   {1, false, false, false}};
+    const Fall faelle[]{{1, true, false, true},  {1, false, false, false}, {1, true, true, false},
+                        {2, true, false, false}, {3, true, true, true},    {3, false, false, false},
+                        {4, false, true, true},  {1, false, false, false}};
     for (const Fall& fall : faelle) {
         SCOPED_TRACE(&fall - faelle);
         gui->werte.handnr = fall.handnr;
@@ -47,7 +47,9 @@ TEST_F(Handstart, ADefenderSitsAtTheBottomOnlyByTheSettingOfHisOwnSeat)
 TEST_F(Handstart, AnotherTryLeavesNothingOfTheLastOne)
 {
     spiele_hand(2);
-    const auto bestand = [&] { return std::tuple(tk::root.children().size(), gui->frame1.children().size(), gui->canvas.children().size()); };
+    const auto bestand = [&] {
+        return std::tuple(tk::root.children().size(), gui->frame1.children().size(), gui->canvas.children().size());
+    };
     const auto am_anfang = bestand();
     beende_hand();
     druecke("Neuer Versuch");
@@ -78,7 +80,8 @@ TEST_F(Handstart, ClosingTheProgramWhileAHandStartsIsNoFailure)
 
 TEST_F(Handstart, InAFlashcardRunOnlyABiddingCardBringsAHandAndTheNumberRests)
 {
-    oeffne_sammlung({{1, R"({"karteikarte": true})"}, {2, R"({"karteikarte": true})"}}).starte();
+    const char* karte = R"({"karteikarte": true, "nur_reizung": true})";
+    oeffne_sammlung({{1, karte}, {2, karte}}).starte();
     Sitzung& sitzung = gui->sitzung;
     sitzung.handnrweiter_gate();
     sitzung.handnrzurueck_gate();

@@ -6,15 +6,15 @@ namespace trumpwell {
 class Hinweise : public Sitzungsprobe
 {
   protected:
-    // What the user does in the next window of tips, before he closes it.
+    // What the user does in each window of tips, before he closes it.
     void in_den_tipps(const std::function<void()>& tat = [] {})
     {
-        tk::after(0, [=, this] {
-            if (!gui->sitzung.starttipp.exists() || tk::working() || !fertig()) return in_den_tipps(tat);
+        const auto benutze = [=, this] {
             ++gezeigt;
             tat();
             gui->sitzung.starttipp.destroy();
-        });
+        };
+        tk::bind_class("Toplevel", "<Map>", [=] { tk::after(0, benutze); });
     }
     Einstellungswerte gespeichert()
     {
@@ -24,9 +24,6 @@ class Hinweise : public Sitzungsprobe
     }
 
     int gezeigt = 0;
-
-  private:
-    bool fertig() const { return gui->sitzung.starttipp.winfo("ismapped"); }
 };
 
 TEST_F(Hinweise, TipsComeOnceInARunAndGoOnNextTimeWhereTheUserStopped)
@@ -42,7 +39,6 @@ TEST_F(Hinweise, TipsComeOnceInARunAndGoOnNextTimeWhereTheUserStopped)
     spiele_hand(1);
     EXPECT_EQ(gespeichert().starttippnr, 4);
 
-    in_den_tipps();
     gui->sitzung.handnrweiter_gate();
     EXPECT_EQ(gezeigt, 1);
 }

@@ -8,12 +8,13 @@ TEST_F(Navigation, TheButtonsLeadOverGapsRoundTheCollectionAndEachHandIsRemember
 {
     oeffne_sammlung({{2, "{}"}, {3, "{}"}, {7, "{}"}}).werte.markierungen_automatisch_speichern_bool = true;
     spiele_hand(2);
-    const std::pair<const char*, int> weg[]{{"Nächste Hand", 3},   {"Nächste Hand", 7}, {"Vorherige Hand", 3},
-                                            {"Nächste Hand", 7},   {"Nächste Hand", 2}};
+    const std::pair<const char*, int> weg[]{
+        {"Nächste Hand", 3}, {"Nächste Hand", 7}, {"Vorherige Hand", 3}, {"Nächste Hand", 7}, {"Nächste Hand", 2}};
     for (const auto& [knopf, handnr] : weg) {
         beende_hand();
         druecke(knopf);
-        EXPECT_EQ(titel(), "Trumpwell Trainer - Sie spielen die Hand " + werttext(handnr) + " von 3 [Probe], Version: 1.31");
+        EXPECT_EQ(titel(),
+                  "Trumpwell Trainer - Sie spielen die Hand " + werttext(handnr) + " von 3 [Probe], Version: 1.31");
         EXPECT_EQ(gui->einstellungen.lese_handnr(), handnr);
         EXPECT_EQ(gui->spiel().playedCount(), 0);
         EXPECT_FALSE(beschaeftigt());

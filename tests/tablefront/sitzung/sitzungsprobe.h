@@ -25,12 +25,17 @@ class Sitzungsprobe : public Trainer
     {
         for (const tk::Widget& kind : in.children()) {
             const std::string art = kind.winfo("class");
-            if ((art == "Button" || art == "Checkbutton" || art == "Label") && kind("cget", "-text") == text) return kind;
+            if ((art == "Button" || art == "Checkbutton" || art == "Label") && kind("cget", "-text") == text)
+                return kind;
             if (const tk::Widget fund = finde(text, kind); fund.exists()) return fund;
         }
         return {};
     }
-    static void druecke(std::string_view text) { ereignis(finde(text), "<Button-1>"); }
+    static void druecke(std::string_view text)
+    {
+        tk::update();
+        ereignis(finde(text), "<Button-1>");
+    }
 
     static std::string titel() { return tk::root.wm("title"); }
     bool beschaeftigt() const { return tk::root("cget", "-cursor") != "" || gui->canvas("cget", "-cursor") != ""; }

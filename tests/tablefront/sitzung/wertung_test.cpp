@@ -1,3 +1,4 @@
+#include "basis/text.h"
 #include "tablefront/sitzung/sitzungsprobe.h"
 
 namespace trumpwell {
@@ -31,6 +32,57 @@ TEST_F(Handende, ResultAndButtonsComeOnceAndKeepTheirWordsOnANewTable)
         EXPECT_EQ(inhalt(gui->tisch.ergebnistextx), lob);
         EXPECT_TRUE(finde("Nächste Hand").exists());
     }
+}
+
+TEST_F(Handende, NoButtonOrResultCoversAnotherOrLosesItsText)
+{
+    Sitzung& sitzung = spiele_hand(2).sitzung;
+    const auto pruefe = [&](std::vector<tk::Widget> teile) {
+        tk::update();
+        const auto rand = [](const tk::Widget& teil) {
+            const int x = teil.winfo("rootx"), y = teil.winfo("rooty");
+            return std::array{x, y, x + teil.width(), y + teil.height()};
+        };
+        for (const tk::Widget& teil : teile) {
+            if (teil.winfo("class") != "Button") continue;
+            for (const std::string& zeile : zerlege(teil("cget", "-text").text(), '\n'))
+                EXPECT_LE(int(tk::call("font", "measure", teil("cget", "-font"), zeile)) + 6, teil.width()) << zeile;
+        }
+        if (gui->reizung.reizungsfenster.exists()) teile.push_back(gui->reizung.reizungsfenster);
+        teile.push_back(gui->tisch.textfensterx);
+        for (size_t i = 0; i < teile.size(); ++i) {
+            const auto a = rand(teile[i]);
+            EXPECT_LE(a[2], rand(gui->canvas)[2]) << i;
+            for (size_t j = 0; j < i; ++j) {
+                const auto b = rand(teile[j]);
+                EXPECT_TRUE(a[2] <= b[0] || b[2] <= a[0] || a[3] <= b[1] || b[3] <= a[1]) << i << " covers " << j;
+            }
+        }
+    };
+    const auto pruefe_ende = [&] {
+        pruefe({sitzung.buttonnext, sitzung.buttonvorige, sitzung.buttonloesung, sitzung.buttonerneut,
+                gui->tisch.ergebnistextx});
+    };
+    for (const char* familie : {"Segoe Print", "Comic Sans MS", "Arial"})
+        for (const auto& [breite, hoehe] : {std::pair{1024, 768}, {960, 1080}, {1920, 1080}, {2560, 900}}) {
+            SCOPED_TRACE(familie + (" " + werttext(breite)));
+            gui->werte.button_family = familie;
+            groesse(breite, hoehe);
+            sitzung.starte_spiel({});
+            sitzung.erstelle_button_schnell_zurueck_zum_spiel();
+            pruefe({sitzung.schnell_zur_naechsten_hand, sitzung.schnell_zurueck_zum_spiel_button,
+                    sitzung.gehe_zu_loesungsanfang_button});
+            EXPECT_LE(int(sitzung.schnell_zur_naechsten_hand.winfo("x")) + sitzung.schnell_zur_naechsten_hand.width(),
+                      gui->tisch.lage.reihe(Direction::south).x);
+
+            gui->kartenspiel.spiel_vorzeitig_beenden();
+            pruefe_ende();
+            gui->tisch.baue_neu();
+            pruefe_ende();
+            sitzung.starte_spiel({});
+            beende_hand();
+            pruefe_ende();
+        }
 }
 
 TEST_F(Handende, ATestRunGetsNoButtonsAndAnAuthorNoResult)
