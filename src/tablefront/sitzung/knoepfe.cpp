@@ -1,26 +1,15 @@
-#include <algorithm>
-
 #include "tablefront/gui.h"
+#include "textsatz/textfeld.h"
 #include "tk/busy.h"
 
 namespace trumpwell {
 
 namespace {
 
-using enum Schrift;
-
 constexpr int abstand = 6;  // pixels between a button and its neighbour
+constexpr int kanten = 10;  // and between its edges and its text
 
-// The fonts follow the height of the window, the room for a button its width. Buttons that stand together take the
-// first font in which their longest line has room.
-const tk::Font& passende_schrift(const Gui& gui, std::initializer_list<Schrift> wahl, const char* zeile, double platz)
-{
-    constexpr int rand = 8;
-    const auto passt = [&](Schrift schrift) { return gui.schriften[schrift].measure(zeile) + rand <= platz; };
-    return gui.schriften[*std::find_if(wahl.begin(), wahl.end() - 1, passt)];
-}
-
-tk::Widget erstelle_knopf(Gui& gui, const char* text, const tk::Font& schrift, Punkt ort, double platz)
+tk::Widget erstelle_knopf(Gui& gui, const char* text, const tk::Value& schrift, Punkt ort, double platz)
 {
     const tk::Widget knopf = gui.canvas.make("button", "-width", 14, "-text", text, "-font", schrift, "-background",
                                              gui.werte.button_bg_colour);
@@ -42,8 +31,8 @@ void Sitzung::show_buttons(bool vorzeitig_zuende)
     const bool spalte = vorzeitig_zuende || gui_.kartenspiel.spiel_vorzeitig_beendet;
     const Tischlage::Endknoepfe& orte = spalte ? lage.endknoepfe_pos2 : lage.endknoepfe;
     const double platz = (spalte ? lage.win_width : orte.buttonvorige.x) - orte.buttonnext.x - abstand;
-    const tk::Font& schrift = passende_schrift(
-        gui_, {font24angepasst, font20angepasst, font16angepasst, font12angepasst}, "Vorherige Hand", platz);
+    const tk::Value schrift =
+        passende_schrift(gui_.schriften[Schrift::font24angepasst], "Vorherige Hand", platz - kanten, lage.win_height);
     buttonnext = erstelle_knopf(gui_, "Nächste Hand", schrift, orte.buttonnext, platz);
     buttonvorige = erstelle_knopf(gui_, "Vorherige Hand", schrift, orte.buttonvorige, platz);
     buttonloesung = erstelle_knopf(gui_, "Zur Lösung", schrift, orte.buttonloesung, platz);
@@ -66,8 +55,8 @@ void Sitzung::erstelle_button_schnell_zurueck_zum_spiel()
 {
     const Tischlage& lage = gui_.tisch.lage;
     const double platz = lage.reihe(Direction::south).x - lage.schnell_naechste_hand.x - abstand;
-    const tk::Font& schrift =
-        passende_schrift(gui_, {font16angepasst, font14angepasst, font12angepasst}, "nächsten Hand", platz);
+    const tk::Value schrift =
+        passende_schrift(gui_.schriften[Schrift::font16angepasst], "nächsten Hand", platz - kanten, lage.win_height);
     const auto ersetze = [&](tk::Widget& knopf, const char* text, Punkt ort) {
         knopf.destroy();
         std::erase(gui_.tisch.place_forget_liste, knopf);
