@@ -20,8 +20,6 @@ void Kartenspiel::aktualisiere_trickcount()
     gui_.tisch.schreibe_stichzahl(stichzahltext(gui_.gezeigtes_spiel(), gui_.sitze));
 }
 
-double Kartenspiel::korrigiere_koord(double y) const { return gui_.tisch.lage.korrigiere_koord(y); }
-
 void Kartenspiel::weiteranzeige_anzeigen()
 {
     Tisch& tisch = gui_.tisch;
@@ -101,7 +99,7 @@ void Kartenspiel::spiel_vorzeitig_beenden()
     leave();
     gui_.tisch.leere_canvas();
     gui_.sitzung.show_buttons(true);
-    gui_.sitzung.rating({.vorzeitig_zuende = true});
+    gui_.sitzung.rating({});
     spiel_vorzeitig_beendet = true;
 }
 

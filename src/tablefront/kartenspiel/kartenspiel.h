@@ -37,7 +37,6 @@ class Kartenspiel
     void weiteranzeige_anzeigen();
     void tip_anzeigen();
     void hilfe_anzeigen(const std::string& text);
-    double korrigiere_koord(double y) const;
 
     // ---- Claims (anzeigen.cpp)
     bool spiel_vorzeitig_beendet = false;

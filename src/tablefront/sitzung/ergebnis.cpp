@@ -6,7 +6,7 @@ namespace trumpwell {
 
 namespace {
 
-// None is much longer than "Leider verloren!": the box must end before the auction panel begins.
+// None is much longer than "Leider verloren!": a longer one would need smaller letters.
 using Worte = std::array<const char*, 4>;
 constexpr Worte lob_alleinspiel{"Sehr gut gespielt!", "Erfüllt, bravo!", "Ausgezeichnet!", "Besser geht's nicht!"};
 constexpr Worte lob_gegenspiel{"Stark verteidigt!", "Geschlagen, bravo!", "Ausgezeichnet!", "Besser geht's nicht!"};

@@ -63,7 +63,6 @@ class Sitzung
     struct Wertung
     {
         bool erneut = false;  // show a known result again, on a new table
-        bool vorzeitig_zuende = false;
     };
     void rating(const Wertung& wertung);
 

@@ -7,14 +7,17 @@ namespace trumpwell {
 
 namespace {
 
-// After an early end the box stands below the cards that are left.
-void zeige_ergebnis(Gui& gui, const std::string& text, bool vorzeitig_zuende)
+// The box stands below East's place, clear of the trick and of cards that an early end has left. In a narrow
+// window smaller letters keep it clear of the buttons.
+void zeige_ergebnis(Gui& gui, const std::string& text)
 {
     const Tischlage& lage = gui.tisch.lage;
-    Punkt ort = vorzeitig_zuende ? Punkt{lage.zoomw / 140 * 300, lage.zoomh / 187 * 550}
-                                 : Punkt{lage.reihe(Direction::east).x, lage.mitte(Suit::diamonds).y};
-    ort.y = gui.kartenspiel.korrigiere_koord(ort.y);
-    gui.tisch.erstelle_weiteranzeige(Tisch::Anzeige::ergebnis, ort, gui.schriften[Schrift::font24angepasst], {text});
+    const Punkt ort{lage.reihe(Direction::east).x, lage.korrigiere_koord(lage.mitte(Suit::diamonds).y)};
+    const double platz = lage.endknoepfe_pos2.buttonloesung.x - ort.x;
+    for (const Schrift schrift : {Schrift::font24angepasst, Schrift::font18angepasst, Schrift::font12angepasst}) {
+        gui.tisch.erstelle_weiteranzeige(Tisch::Anzeige::ergebnis, ort, gui.schriften[schrift], {text});
+        if (int(gui.tisch.ergebnistextx.winfo("reqwidth")) <= platz) return;
+    }
 }
 
 }  // namespace
@@ -40,7 +43,7 @@ void Sitzung::rating(const Wertung& wertung)
     }
     if (ergebnis == Ergebnis::bestmoeglich) vlog().info("Kontrakt erfüllt!");
 
-    zeige_ergebnis(gui_, gratulationstext, wertung.vorzeitig_zuende || gui_.kartenspiel.spiel_vorzeitig_beendet);
+    zeige_ergebnis(gui_, gratulationstext);
     ergebnissteht = true;
 }
 
