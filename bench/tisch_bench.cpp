@@ -48,8 +48,9 @@ void miss_klicks(Gui& gui)
     gui.werte.wie_lange_verzoegerung = 0;
     while (!gui.spiel().isComplete()) {
         const auto ort = gui.tisch.karten.ort(legale_karten(gui.spiel()).lowest()).value_or(Punkt{0, 200});
-        zeiten.push_back(millisekunden(
-            [&] { tk::call("event", "generate", gui.canvas, "<Button-1>", "-x", int(ort.x) + 5, "-y", int(ort.y) + 22); }));
+        zeiten.push_back(millisekunden([&] {
+            tk::call("event", "generate", gui.canvas, "<Button-1>", "-x", int(ort.x) + 5, "-y", int(ort.y) + 22);
+        }));
     }
     berichte("from a click to the drawn answer, engine included", zeiten);
 }
@@ -67,7 +68,8 @@ int main()
     groesse(1920, 1080);
     gui.starte();
     const double gezeichnet = millisekunden([] {});
-    std::printf("%-50s %13.1f ms\n", "from the start to the first hand", 1000 * sekunden_bis("erste Hand liegt") + gezeichnet);
+    std::printf("%-50s %13.1f ms\n", "from the start to the first hand",
+                1000 * sekunden_bis("erste Hand liegt") + gezeichnet);
 
     gui.sitzung.starte_spiel({});
     miss("the table anew, at the same size", [&](int) {

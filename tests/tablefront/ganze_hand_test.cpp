@@ -76,13 +76,17 @@ TEST_P(GanzeHand, EveryHandOfTheCollectionIsBidAndPlayedToItsResult)
     for (int handnr = 1; handnr <= gui->sitzung.modul_laden.anzahl_haende(); ++handnr) {
         SCOPED_TRACE(handnr);
         ASSERT_EQ(gui->werte.handnr, handnr);
-        if (gui->reizung_laeuft) { ASSERT_NO_FATAL_FAILURE(reizen::bis_zum_spiel(*gui)); }
+        if (gui->reizung_laeuft) {
+            ASSERT_NO_FATAL_FAILURE(reizen::bis_zum_spiel(*gui));
+        }
         sitze.insert(gui->sitze.spieler);
         ASSERT_NO_FATAL_FAILURE(spiele_zu_ende());
 
         EXPECT_EQ(anzahl("stichstapel"), 12);
         EXPECT_EQ(inhalt(gui->tisch.ergebnistextx) != "Leider verloren!", ziel_erreicht());
-        if (gut || !weise.rechte_taste) { EXPECT_EQ(ziel_erreicht(), gut); }
+        if (gut || !weise.rechte_taste) {
+            EXPECT_EQ(ziel_erreicht(), gut);
+        }
         if (handnr < gui->sitzung.modul_laden.anzahl_haende()) reizen::druecke(gui->sitzung.buttonnext);
     }
     EXPECT_EQ(sitze, (std::set{Direction::east, Direction::south, Direction::west}));
@@ -90,7 +94,8 @@ TEST_P(GanzeHand, EveryHandOfTheCollectionIsBidAndPlayedToItsResult)
 
 INSTANTIATE_TEST_SUITE_P(Demo, GanzeHand, testing::Combine(testing::ValuesIn(spielweisen), testing::Bool()),
                          [](const auto& fall) {
-                             return std::get<0>(fall.param).name + std::string(std::get<1>(fall.param) ? "Gut" : "Schlecht");
+                             return std::get<0>(fall.param).name +
+                                    std::string(std::get<1>(fall.param) ? "Gut" : "Schlecht");
                          });
 
 }  // namespace

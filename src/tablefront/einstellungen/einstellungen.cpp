@@ -1,5 +1,3 @@
-#include <utility>
-
 #include "basis/dateien.h"
 #include "basis/log.h"
 #include "basis/sitzungskopf.h"
@@ -64,19 +62,7 @@ void Einstellungen::speichere_einstellungen()
 
 void Einstellungen::automatisch_speichern()
 {
-    if (gui_.werte.markierungen_automatisch_speichern_bool && !automatik_ruht_) speichere_einstellungen();
-}
-
-void Einstellungen::ohne_automatisches_speichern(const std::function<void()>& schritt)
-{
-    const bool vorher = std::exchange(automatik_ruht_, true);
-    try {
-        schritt();
-    } catch (...) {
-        automatik_ruht_ = vorher;
-        throw;
-    }
-    automatik_ruht_ = vorher;
+    if (gui_.werte.markierungen_automatisch_speichern_bool) speichere_einstellungen();
 }
 
 void Einstellungen::lese_technische_daten() const

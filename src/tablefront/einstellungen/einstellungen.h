@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 namespace trumpwell {
 
 class Gui;
@@ -18,9 +16,8 @@ class Einstellungen
     bool lese_einstellungen();
     bool teste_einstellungen() const;  // true when the file holds the present settings
 
-    void speichere_einstellungen();                                           // raises when the file can't be written
-    void automatisch_speichern();                                             // after a change, if the user wants that
-    void ohne_automatisches_speichern(const std::function<void()>& schritt);  // for settings that are only shown
+    void speichere_einstellungen();  // raises when the file can't be written
+    void automatisch_speichern();    // after a change, if the user wants that
 
     // False while the last trick is being drawn: a request to quit waits meanwhile.
     bool quit_allowed = true;
@@ -37,7 +34,6 @@ class Einstellungen
     void destroy_fenster();
 
     Gui& gui_;
-    bool automatik_ruht_ = false;
     bool ende_verlangt_ = false;
 };
 

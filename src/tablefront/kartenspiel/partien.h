@@ -6,8 +6,8 @@ namespace trumpwell {
 
 // What becomes of another game of the hand in which the seat on turn can't play the card.
 enum class Buchung {
-    schlicht,  // it is dropped
-    tausch,    // it is kept where the hand lets the card change places with one of partner's
+    schlicht,   // it is dropped
+    tausch,     // it is kept where the hand lets the card change places with one of partner's
     tausch_ost  // the same, but partner's length is protected only while he holds a card of the suit
 };
 

@@ -63,7 +63,8 @@ void Kartenspiel::enter_in_loesung_zeige_spieler(Card karte)
     if (!gui_.werte.hinweis_wessen_karte_anzeigen) return;
     if (gui_.tisch.liegt_im_stich(karte)) return hilfe_anzeigen_stich();
     const Play& spiel = gui_.gezeigtes_spiel();
-    if (const auto besitzer = spiel.board.owner(karte)) hilfe_anzeigen(wessen_karte(spiel, gui_.sitze.spieler, *besitzer));
+    if (const auto besitzer = spiel.board.owner(karte))
+        hilfe_anzeigen(wessen_karte(spiel, gui_.sitze.spieler, *besitzer));
 }
 
 bool Kartenspiel::click_auf_karte_im_aktuellen_stich(Punkt ort) const

@@ -102,7 +102,9 @@ void Tisch::zeige_stich()
 void Tisch::lege_in_den_stich(PlayedCard gespielt, bool links_fest)
 {
     const Tischbild tisch = bild();
-    const auto getauscht = [&](Direction sitz) { return offen(sitz) && tisch.spiel.board[sitz] != gezeigtes_board_[sitz]; };
+    const auto getauscht = [&](Direction sitz) {
+        return offen(sitz) && tisch.spiel.board[sitz] != gezeigtes_board_[sitz];
+    };
 
     if (std::ranges::any_of(all_seats, getauscht)) zeige_blaetter();
     else if (!offen(gespielt.seat)) zeige_blatt(gespielt.seat);

@@ -35,8 +35,7 @@ void Kartenbilder::bereite_vor(CardSet karten)
 
 const tk::Image& Kartenbilder::gesicht(Card karte)
 {
-    if (!gesichter_.contains(karte))
-        gesichter_.emplace(karte, album_.image(kartendatei(karte), breite_, hoehe_));
+    if (!gesichter_.contains(karte)) gesichter_.emplace(karte, album_.image(kartendatei(karte), breite_, hoehe_));
     return gesichter_.at(karte);
 }
 

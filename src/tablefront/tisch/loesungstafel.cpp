@@ -27,9 +27,9 @@ void Tisch::erstelle_schrittknoepfe()
     frame_weiter_zurueck_buttons.grid("-row", 0, "-column", 0, "-sticky", "nsew");
 
     const auto erstelle = [&](const char* titel, bool vorwaerts) {
-        const tk::Widget knopf = frame_weiter_zurueck_buttons.make(
-            "button", "-text", titel, "-font", gui_.schriften[Schrift::font16angepasst], "-background",
-            werte.button_bg_colour);
+        const tk::Widget knopf = frame_weiter_zurueck_buttons.make("button", "-text", titel, "-font",
+                                                                   gui_.schriften[Schrift::font16angepasst],
+                                                                   "-background", werte.button_bg_colour);
         knopf.grid("-row", 0, "-column", vorwaerts ? 1 : 0, "-sticky", "nsew", "-padx", vorwaerts ? 2 : 0);
         knopf.bind("<Button-1>", [this, knopf, vorwaerts] { tk::button_busy(knopf, [&] { schritt(vorwaerts); }); });
         return knopf;

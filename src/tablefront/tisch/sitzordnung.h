@@ -44,8 +44,8 @@ struct Sitzordnung
 // As the settings ask for it now. The table takes it over when a hand starts.
 inline Sitzordnung gewuenschte_sitzordnung(Direction spieler, const Einstellungswerte& werte)
 {
-    const bool gedreht = (spieler == Direction::west && werte.alswestaufsued) ||
-                         (spieler == Direction::east && werte.alsostaufsued);
+    const bool gedreht =
+        (spieler == Direction::west && werte.alswestaufsued) || (spieler == Direction::east && werte.alsostaufsued);
     return {spieler, gedreht ? Direction::south : spieler};
 }
 

@@ -42,7 +42,7 @@ class Tisch
     void check_maustaste_start();
 
     // ---- The hands (blaetter.cpp)
-    Tischbild bild() const;  // of the game on show
+    Tischbild bild() const;            // of the game on show
     void zeige_blatt(Direction sitz);  // face up or down, as the user may see it
     void zeige_blatt_zur_reizung();    // the user's, in the top row
     void zeige_dummy();
@@ -72,7 +72,8 @@ class Tisch
     void erstelle_weiteranzeige(Anzeige art, Punkt ort, const tk::Font& schrift, const Anzeigetext& text);
     void entferne_weiteranzeige();  // whichever of the two boxes was made last
     void gewinner_fenster_erstellen();
-    tk::Value schrift_neben_sued(const tk::Font& schrift, std::string_view inhalt) const;  // so small that it fits there
+    tk::Value schrift_neben_sued(const tk::Font& schrift,
+                                 std::string_view inhalt) const;  // so small that it fits there
 
     // ---- The step buttons and the text of the solution view (loesungstafel.cpp)
     tk::Widget frame_rechts_unten, frame_weiter_zurueck_buttons;
@@ -94,7 +95,7 @@ class Tisch
     void schritt(bool vorwaerts);
 
     Gui& gui_;
-    Fenstergroesse gebaut_fuer_;  // the window when the canvas was last cleared
+    Fenstergroesse gebaut_fuer_;              // the window when the canvas was last cleared
     Farbfolge farbfolge_ = trumpf_vorne({});  // as the hands were drawn
     Board gezeigtes_board_;                   // likewise; the engine may exchange cards
     tk::Widget letzte_anzeige_;

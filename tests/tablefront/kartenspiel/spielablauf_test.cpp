@@ -140,7 +140,9 @@ TEST(Spielablauf, AnAuthorSeesTheAnswersOneByOne)
 
 TEST(Automatik, TheRightButtonFindsTheSmallCard)
 {
-    const auto spiel = [](const char* kontrakt, Namen gespielt) { return Partie(south, gespielt, {}, kontrakt).spiel(); };
+    const auto spiel = [](const char* kontrakt, Namen gespielt) {
+        return Partie(south, gespielt, {}, kontrakt).spiel();
+    };
     EXPECT_EQ(kleine_karte(spiel("3NT", {"Pik 10"})), karte("Pik 2"));
     EXPECT_EQ(kleine_karte(spiel("3NT", {})), std::nullopt);
     EXPECT_FALSE(rechtsklick_spielt(spiel("3NT", {})));
@@ -207,7 +209,8 @@ TEST(Partien, ACardThatTheLiveGameRefusesChangesNothing)
 
 TEST(Claim, GoesByTheTricksTakenAndTheUsersTrumps)
 {
-    const Namen stich_fuer_west = {"Karo Koenig", "Karo 3", "Karo 7", "Karo As", "Treff 2", "Herz 3", "Treff 3", "Treff 9"};
+    const Namen stich_fuer_west = {"Karo Koenig", "Karo 3", "Karo 7",  "Karo As",
+                                   "Treff 2",     "Herz 3", "Treff 3", "Treff 9"};
     const Namen stich_fuer_sued = {"Karo Koenig", "Karo 3", "Karo 7", "Karo As"};
     const struct
     {

@@ -79,9 +79,10 @@ TEST(Blattfolge, ColoursAlternateWithTrumpsOrTheLongerSuitFirst)
         std::optional<Suit> truempfe;
         Direction massgeblich;
         Farbfolge folge;
-    } faelle[] = {{{}, north, {spades, hearts, clubs, diamonds}},     {{}, east, {clubs, diamonds, spades, hearts}},
-                  {spades, east, {spades, diamonds, clubs, hearts}},  {clubs, west, {clubs, hearts, spades, diamonds}},
-                  {hearts, east, {hearts, clubs, diamonds, spades}},  {diamonds, north, {diamonds, spades, hearts, clubs}}};
+    } faelle[] = {
+        {{}, north, {spades, hearts, clubs, diamonds}},    {{}, east, {clubs, diamonds, spades, hearts}},
+        {spades, east, {spades, diamonds, clubs, hearts}}, {clubs, west, {clubs, hearts, spades, diamonds}},
+        {hearts, east, {hearts, clubs, diamonds, spades}}, {diamonds, north, {diamonds, spades, hearts, clubs}}};
     for (const auto& fall : faelle) EXPECT_EQ(rot_schwarz(fall.truempfe, board[fall.massgeblich]), fall.folge);
 }
 
