@@ -93,7 +93,7 @@ TEST_F(Spieltisch, TheSolutionsTableShowsAllHandsAndWhoseTheyAre)
 TEST_F(Spieltisch, AThousandRebuildsLeaveNothingBehind)
 {
     spiele_hand(2);
-    spiele_bis(9);
+    spiele_bis(41);  // few pictures to scale, but some of each kind
     const auto baue = [](int wie_oft) {
         for (int i = 0; i < wie_oft; ++i) groesse(400 + i % 20 * 10, 300 + i % 7 * 10);
         groesse(390, 290);
