@@ -65,6 +65,8 @@ void Album::Page::scale(const std::filesystem::path& file, int width, int height
 {
     if (original.pixels.empty()) original = read_picture(file);
     shown = scaled(original, width, height);
+    // For a single half transparent pixel Tk reads the screen back each time it draws the picture.
+    for (size_t i = opacity; i < shown.pixels.size(); i += channels) shown.pixels[i] = shown.pixels[i] < 128 ? 0 : 255;
 }
 
 // A picture that can't be read fails when it is asked for.
