@@ -100,7 +100,7 @@ void Gui::erstelle_tisch()
     canvas.pack("-expand", true, "-fill", "both");
     kartenspiel.binde_zeiger();
     tk::maximise(tk::root);
-    tk::root.bind("<Escape>", [this] { einstellungen.beenden_und_speichern_wert_setzen(); });
+    einstellungen.binde_escape();
     tk::root.bind("<Button-3>", [this](const tk::Event& event) { gestaltung.oeffne_button_popup_menu(event); });
 }
 

@@ -103,6 +103,11 @@ void Einstellungen::beenden_und_speichern_wert_setzen()
     if (tk::askyesno("Programm beenden?", frage) && tk::root.exists()) beenden_und_speichern();
 }
 
+void Einstellungen::binde_escape()
+{
+    tk::root.bind("<Escape>", [this] { beenden_und_speichern_wert_setzen(); });
+}
+
 void Einstellungen::beenden_und_speichern()
 {
     melde_ende("beenden und speichern");

@@ -25,6 +25,7 @@ class Einstellungen
 
     void handler();                            // the close button: asks when something isn't saved
     void beenden_und_speichern_wert_setzen();  // the Escape key: always asks
+    void binde_escape();
     void beenden_und_speichern();
     void root_destroy();                // without saving
     void root_destroy_wenn_verlangt();  // after `quit_allowed` has been set again

@@ -11,12 +11,6 @@
 
 namespace trumpwell {
 
-void Kartenspiel::beginne_hand()
-{
-    spiel_vorzeitig_beendet = false;
-    beginne_tisch();
-}
-
 void Kartenspiel::beginne_tisch()
 {
     spiel_geht_weiter_nach_weiter_anzeige_ = false;
@@ -129,7 +123,7 @@ void Kartenspiel::schliesse_klick_ab(Spielablauf::Halt halt)
     if (halt == Halt::ausspiel_vorgegeben) ausspiel_vorgegeben_ausfuehren();
     if (halt == Halt::zwischen_stichen) check_claim_moeglich();
     if (halt == Halt::sonst && gui_.spiel().played(Direction::west).size() == 1) gui_.markierungen.update_markierung();
-    else gui_.markierungen.greyout_markierungen();
+    else if (gui_.spiel().getTrickIndex() == 0) gui_.markierungen.greyout_markierungen();
     // The computer's last card is left for a look; the next click brings the result.
     if (halt != Halt::nach_antwort && gui_.spiel().isComplete()) gui_.sitzung.rating({});
     folge_zeiger();

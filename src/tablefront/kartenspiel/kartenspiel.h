@@ -17,7 +17,6 @@ class Kartenspiel
   public:
     explicit Kartenspiel(Gui& gui) : gui_(gui) {}
 
-    void beginne_hand();   // forgets all of the hand before
     void beginne_tisch();  // forgets what was shown on the table before
 
     // ---- The mouse buttons (kartenspiel.cpp)

@@ -41,10 +41,9 @@ void Reizung::reizung(int undo_pointer)
     gui_.spielart = false;
     gui_.sitze = gewuenschte_sitzordnung(gui_.sitze.spieler, gui_.werte);
 
-    gui_.tisch.unbind_arrows();
     gui_.tisch.unbind_special_keys();
     gui_.kartenspiel.unbind_click();
-    tk::root.bind("<Escape>", [this] { gui_.einstellungen.beenden_und_speichern_wert_setzen(); });
+    gui_.einstellungen.binde_escape();
     tk::root.bind("<Double-Button-1>", [this](const tk::Event& event) { doppelklick(event); });
 
     baue_neu();

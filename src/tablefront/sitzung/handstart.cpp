@@ -119,7 +119,6 @@ void Sitzung::erstelle_engine(const Hand& hand)
     gui_.sitze = gewuenschte_sitzordnung(gui_.ai->spieler, gui_.werte);
     gui_.dummy_visible = false;
     gui_.reizung.minibridgejanein = false;
-    gui_.kartenspiel.beginne_hand();
     erstehand = false;
     schreibe_zeit("22971");
 }
@@ -151,9 +150,6 @@ bool Sitzung::zeige_faellige_erklaerung()
 void Sitzung::beginne_reizung()
 {
     gui_.reizung.reizung();
-    if (!tk::root.exists()) return;
-    gui_.unbusy_cursor();
-    tk::root.bind("<Escape>", [this] { gui_.einstellungen.beenden_und_speichern_wert_setzen(); });
     begruesse();
 }
 
@@ -164,7 +160,7 @@ void Sitzung::beginne_spiel()
     schreibe_zeit("23117");
     gui_.markierungen.update_markierung();
     gui_.tisch.unbind_special_keys();
-    tk::root.bind("<Escape>", [this] { gui_.einstellungen.beenden_und_speichern_wert_setzen(); });
+    gui_.einstellungen.binde_escape();
     gui_.unbusy_cursor();
     schreibe_zeit("23129");
 

@@ -56,16 +56,11 @@ void Tisch::configure()
 void Tisch::baue_neu()
 {
     const tk::Work arbeit;
+    if (gui_.reizung_laeuft) return gui_.reizung.baue_neu();
     leere_canvas();
-    if (gui_.reizung_laeuft) {
-        place_forget_liste_leeren();
-        gui_.reizung.baue_neu();
-    } else if (gui_.spielart) {
-        erstelle_anfangsdiagramm_obj(true);
-        gui_.loesung.vier_button_tool_tip_update();
-    } else {
-        erstelle_anfangsdiagramm();
-    }
+    if (!gui_.spielart) return erstelle_anfangsdiagramm();
+    erstelle_anfangsdiagramm_obj(true);
+    gui_.loesung.vier_button_tool_tip_update();
 }
 
 }  // namespace trumpwell
