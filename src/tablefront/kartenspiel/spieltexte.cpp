@@ -11,6 +11,12 @@ std::string stichzahltext(const Play& spiel, const Sitzordnung& sitze)
     return "Stiche für\nNS:    " + std::to_string(senkrecht) + "\nOW:   " + std::to_string(waagerecht);
 }
 
+std::string gewinnertext(const Play& spiel, const Sitzordnung& sitze)
+{
+    const std::string gewinner(text(sitze.platz(spiel.winner(spiel.getCurrentTrick()))));
+    return " \n" + gewinner + " gewinnt \nStich " + std::to_string(spiel.getTrickIndex() + 1) + "\n";
+}
+
 std::string aufforderung(Direction spieler)
 {
     return spieler == Direction::west ? "Spielen Sie aus!" : "Drücken Sie die linke Maustaste zum Start!";

@@ -2,6 +2,7 @@
 
 #include "basis/text.h"
 #include "tablefront/gui.h"
+#include "tablefront/kartenspiel/spieltexte.h"
 #include "textsatz/textfeld.h"
 
 namespace trumpwell {
@@ -16,12 +17,6 @@ int noetige_laenge(const std::string& text, const tk::Font& schrift)
     int pixel = 0;
     for (const std::string& zeile : zerlege(text, '\n')) pixel = std::max(pixel, schrift.measure(zeile));
     return pixel / std::max(1, schrift.measure("0")) + 1;
-}
-
-std::string gewinnertext(const Play& spiel)
-{
-    const std::string gewinner(text(spiel.winner(spiel.getCurrentTrick())));
-    return " \n" + gewinner + " gewinnt \nStich " + std::to_string(spiel.getTrickIndex() + 1) + "\n";
 }
 
 }  // namespace
@@ -86,7 +81,7 @@ void Tisch::gewinner_fenster_erstellen()
     gewinner_fenster = gui_.canvas.make("text", "-font", schrift, "-height", 4, "-width", 15, "-background",
                                         gui_.werte.information_bg_colour);
     gewinner_fenster.place("-x", lage.gewinner_fenster.x, "-y", lage.gewinner_fenster.y);
-    text_in_textwidget_einfuegen(gewinner_fenster, gewinnertext(spiel), true);
+    text_in_textwidget_einfuegen(gewinner_fenster, gewinnertext(spiel, gui_.sitze), true);
     gui_.kartenspiel.reiche_klicks_durch(gewinner_fenster);
 }
 

@@ -238,11 +238,13 @@ TEST(Claim, GoesByTheTricksTakenAndTheUsersTrumps)
     }
 }
 
-TEST(Spieltexte, TheCountGoesByWhereTheSidesAreDrawn)
+TEST(Spieltexte, CountAndWinnerGoByWhereTheSeatsAreDrawn)
 {
     const Play spiel = Partie(east, {"Karo Koenig", "Karo 3", "Karo 7", "Karo As"}).spiel();
     EXPECT_EQ(stichzahltext(spiel, Sitzordnung(east)), "Stiche für\nNS:    1\nOW:   0");
     EXPECT_EQ(stichzahltext(spiel, {east, south}), "Stiche für\nNS:    0\nOW:   1");
+    EXPECT_EQ(gewinnertext(spiel, Sitzordnung(east)), " \nSüd gewinnt \nStich 1\n");
+    EXPECT_EQ(gewinnertext(spiel, {east, south}), " \nWest gewinnt \nStich 1\n");
 }
 
 }  // namespace
