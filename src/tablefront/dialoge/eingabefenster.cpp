@@ -1,0 +1,22 @@
+#include "tablefront/dialoge/eingabefenster.h"
+
+namespace trumpwell {
+
+Eingabefenster oeffne_eingabefenster(const Eingabefrage& frage)
+{
+    const tk::Widget fenster = tk::root.make("toplevel");
+    fenster.wm("resizable", false, false);
+    fenster.wm("title", "");
+
+    fenster.make("label", "-text", frage.text).pack();
+    const tk::Widget entry = fenster.make("entry", "-justify", "center");
+    entry.bind("<Return>", frage.knoepfe.at(0).befehl);
+    entry.pack("-padx", frage.rand);
+    if (!frage.hinweis.empty()) fenster.make("label", "-text", frage.hinweis).pack();
+    for (const auto& [text, befehl] : frage.knoepfe)
+        fenster.make("button", "-text", text, "-command", befehl)
+            .pack("-pady", 5, "-fill", frage.knoepfe.size() > 1 ? "x" : "none");
+    return {fenster, entry};
+}
+
+}  // namespace trumpwell
