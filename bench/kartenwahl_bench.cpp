@@ -3,7 +3,7 @@
 #include <cstdio>
 #include <random>
 
-#include "defendmind/loeser.h"
+#include "defendmind/loeser/loeser.h"
 #include "tests/defendmind/tisch.h"
 #include "tests/ordner.h"
 

@@ -48,12 +48,6 @@ void Ai::pdb_test() const
     if (pdb) logger().debug("pdb_test: ", werdran(), " ist dran, gewählt: ", randomkarte);
 }
 
-bool enthaelt(const std::vector<Signal>& signale, Suit farbe, Direction sitz)
-{
-    return std::ranges::any_of(signale,
-                               [&](const Signal& signal) { return signal.farbe == farbe && signal.sitz == sitz; });
-}
-
 Kartenliste haelt(const BridgeGame& spiel, Direction sitz, std::optional<Suit> farbe)
 {
     const CardSet hand = spiel.play.remaining(sitz);

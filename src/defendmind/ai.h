@@ -4,13 +4,12 @@
 #include <optional>
 #include <string>
 #include <string_view>
-#include <tuple>
-#include <utility>
 #include <vector>
 
 #include "bridge/game.h"
 #include "defendmind/kartenwahl.h"
 #include "defendmind/konventionen.h"
+#include "defendmind/signale/gedaechtnis.h"
 #include "sammlung/lader.h"
 
 namespace trumpwell {
@@ -20,19 +19,7 @@ enum class Dictchange { nein, ja, vielleicht };
 
 enum class Bedingungsart { spieledoch, spielenicht, spielegenug };
 
-// A signal that a seat has given. `karte` is known for signals of the solution view.
-struct Signal
-{
-    Suit farbe = Suit::clubs;
-    Direction sitz = Direction::north;
-    std::optional<Card> karte;
-    bool operator==(const Signal&) const = default;
-};
-bool enthaelt(const std::vector<Signal>& signale, Suit farbe, Direction sitz);
-
-using Farbsitz = std::pair<Suit, Direction>;
-
-// The conventions that the defenders' low cards have been fitted to (angleichung.cpp).
+// The conventions that the defenders' low cards have been fitted to (skript/angleichung.cpp).
 struct Angleichungsstand
 {
     bool status = false;                // in the live deal short leads follow high-low count
@@ -68,7 +55,6 @@ class Ai
     std::map<int, BridgeGame> copygames;
     std::optional<BridgeGame> loesung;  // the game of the solution view
     bool spielart = false;              // true while cards are chosen for the solution view
-    int statenr = 0;
 
     BridgeGame& live() { return games.at(1); }
     const BridgeGame& live() const { return games.at(1); }
@@ -78,7 +64,7 @@ class Ai
     Direction werdran() const { return aktuelles_spiel().play.whoseTurn(); }
     bool spielerseite_dran() const;
 
-    // ---- The solver's answer (solver.cpp)
+    // ---- The solver's answer (loeser/beste_karten.cpp)
 
     Kartenliste dd_spielbar;       // the best cards, narrowed, widened and reordered during a choice; order counts
     Kartenliste save_dd_spielbar;  // as the solver gave them
@@ -108,15 +94,9 @@ class Ai
 
     Konventionen konventionen;
     std::map<Suit, Direction> ausspieldict;  // who led a suit last
-    std::vector<Signal> abwurfliste;
-    std::vector<Signal> markierungposnegliste;
-    std::vector<Farbsitz> laengenmarkierungsliste;
-    std::map<Farbsitz, int> laengenmarkierungsdict;  // in which trick
-    std::vector<Farbsitz> lavinthalzugabeliste;
-    std::vector<Farbsitz> zeige_sequenz_liste;
-    std::vector<std::tuple<int, Suit, Direction>> markierungscallback;  // count signals of the solution view, by state
+    Signalgedaechtnis signale;
 
-    // ---- Scripted leads and discards under the profiles in force (skript.cpp)
+    // ---- Scripted leads and discards under the profiles in force (skript/skript.cpp)
 
     Kartenliste lead;  // of the seat that leads now
     JeSitz<Kartenliste> leads;
@@ -132,7 +112,7 @@ class Ai
     void valuedict_abwuerfe_anpassen(Card karte);
     Kartenliste ungespielt(const Kartenliste& karten) const;  // in the live game, in the same order
 
-    // ---- Cards and suits (analyse.cpp)
+    // ---- Cards and suits (stich/analyse.cpp)
 
     std::vector<int> farbevoll;  // who holds each card of a suit still out, from the highest down
     int rankerstekarte = 0;      // the led card's place in it
@@ -144,13 +124,13 @@ class Ai
     void farbstruktur(Suit welche);
     void finde_sequenz(Suit welche, Direction sitz);
     int anzahl_gewinner_ermitteln(std::optional<Suit> welche = {}, bool sofortstiche = true,
-                                   Direction achse = Direction::south) const;
+                                  Direction achse = Direction::south) const;
     bool ist_gewinner_in_farbe(Card karte) const;
     int laenge_farbe_ermitteln(Card karte) const;
     int wie_oft_farbe(Suit welche) const;
     bool test_play_card(Card karte);
 
-    // ---- Leading (erste_hand.cpp, ausspiel.cpp, sequenzen.cpp, kleine_karten.cpp)
+    // ---- Leading (stich/erste_hand.cpp, ausspiel.cpp, sequenzen.cpp, kleine_karten.cpp)
 
     void erste_hand();
     void auswahl_lead(Card karte, int modus = 0);
@@ -158,7 +138,7 @@ class Ai
     void auswahl_lead_von_kleinen_karten(Card karte);
     void spiele_doch_ausspiele(Card karte, std::string_view regel);
 
-    // ---- The leader's tactics (taktik.cpp, fortsetzung.cpp, schnitt.cpp)
+    // ---- The leader's tactics (stich/taktik.cpp, fortsetzung.cpp, schnitt.cpp)
 
     std::optional<int> stiche_zum_ziel() const;  // nothing in the solution view
     JeSitz<Kartenliste> get_ausstehende_truempfe() const;
@@ -172,14 +152,14 @@ class Ai
     void zweite_karte_des_ausspielers(Card karte);
     Kartenliste schnittposition_erkennen(const BridgeGame& spiel) const;
 
-    // ---- Second hand (zweite_hand.cpp, staerke.cpp)
+    // ---- Second hand (stich/zweite_hand.cpp, staerke.cpp)
 
     void zweite_hand();
     void auswahl_zweite_hand(Card karte);
     bool zeige_staerke_in_farbe(Card karte);  // says whether it has chosen the card
     void splitten(Card karte);
 
-    // ---- Third and fourth hand (dritte_hand.cpp, vierte_hand.cpp)
+    // ---- Third and fourth hand (stich/dritte_hand.cpp, vierte_hand.cpp)
 
     void dritte_hand();
     Kartenliste finde_gleiche_karte(Card karte, std::optional<Direction> wer_dran = {}, int modus = 0) const;
@@ -187,13 +167,13 @@ class Ai
     void auswahl_markierung_vierte_hand();
     bool hypothetical_play(const Kartenliste& playlist) const;
 
-    // ---- Void (abwurf.cpp, stechen.cpp)
+    // ---- Void (stich/abwurf.cpp, stechen.cpp)
 
     void abwurffunktion();
     Kartenliste keine_gewinner_stechen() const;
     void change_valuedict_abwuerfe(Card vorher, Card nachher, Direction sitz);
 
-    // ---- Signals (zugabe.cpp, markierung.cpp, abwurfmarkierung.cpp)
+    // ---- Signals (signale/zugabe.cpp, markierung.cpp, abwurfmarkierung.cpp)
 
     enum class Zugabe { lavinthal, direkt_lavinthal, smithhoch, smithniedrig };
     void lavinthalzugaben(Card karte, Zugabe art = Zugabe::lavinthal);
@@ -203,14 +183,14 @@ class Ai
     void auswahl_markierung_dritte_hand(Card karte);
     void auswahl_markierung_abwuerfe(Card karte);
 
-    // ---- The hand's scripted conditions (bedingungen.cpp)
+    // ---- The hand's scripted conditions (skript/bedingungen.cpp)
 
     // The condition whose card became the choice, nothing when none did.
     const Spielbedingung* spiele_doch_funktion(Bedingungsart art);
     // For debugging: which conditions hold after the cards played so far, up to the first one that does.
     std::string test_spiele_doch_funktion(Bedingungsart art) const;
 
-    // ---- Exchanges between hands (angleichung.cpp, tausch.cpp)
+    // ---- Exchanges between hands (skript/angleichung.cpp, tausch.cpp)
 
     Angleichungsstand angleichung;
 

@@ -4,7 +4,7 @@
 #include "basis/log.h"
 #include "basis/system.h"
 #include "defendmind/ai.h"
-#include "defendmind/gleiche_karten.h"
+#include "defendmind/stich/gleiche_karten.h"
 
 namespace trumpwell {
 
@@ -46,7 +46,7 @@ class Kartensuche
     std::optional<Kartenliste> beste_;          // the solver's best cards; missing when it wasn't asked
     bool karte_ausgetauscht_ = false;           // a scripted card replaced the engine's own
     const Spielbedingung* erfuellt_ = nullptr;  // the last condition that did so
-    std::vector<Signal> markierungen_;          // given before this card
+    Signalgedaechtnis vorher_;                  // the signals given before this card
 };
 
 void Kartensuche::suche()
@@ -99,7 +99,7 @@ bool Kartensuche::spiele_nach_position()
 {
     ai_.pdb_test();
     schreibe_zeit("in waehle_karte vor lencards()");
-    markierungen_ = ai_.markierungposnegliste;
+    vorher_ = ai_.signale;
     const int karten = ai_.lencards();
     const bool ausgespielt = karten == 0 || karten == 4;
     if (ausgespielt) {
@@ -192,7 +192,7 @@ void Kartensuche::erweitere_spielbare()
 // A scripted card gives way to the signal card of its suit, as long as the solver rates that one best.
 void Kartensuche::waehle_neu()
 {
-    ai_.markierungposnegliste = markierungen_;  // the engine's own card isn't played, nor its signal given
+    ai_.signale.markierungposnegliste = vorher_.markierungposnegliste;  // the engine's own card isn't played
     const CardSet beste = CardSet::of(beste_.value_or(Kartenliste()));
     const Card gewaehlt = *ai_.randomkarte;
     if (!beste.empty()) {

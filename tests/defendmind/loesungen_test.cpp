@@ -5,7 +5,7 @@
 #include "basis/dateien.h"
 #include "bridge/cardtables.h"
 #include "defendmind/ai.h"
-#include "defendmind/loeser.h"
+#include "defendmind/loeser/loeser.h"
 #include "sammlung/lader.h"
 
 namespace trumpwell {

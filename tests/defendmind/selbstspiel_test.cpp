@@ -3,7 +3,7 @@
 #include <cstdlib>
 #include <random>
 
-#include "defendmind/loeser.h"
+#include "defendmind/loeser/loeser.h"
 #include "defendmind/tisch.h"
 
 namespace trumpwell {

@@ -10,7 +10,7 @@
 
 #include "basis/text.h"
 #include "defendmind/ai.h"
-#include "defendmind/pbn.h"
+#include "defendmind/loeser/pbn.h"
 
 namespace trumpwell {
 

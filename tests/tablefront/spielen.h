@@ -1,6 +1,6 @@
 #pragma once
 
-#include "defendmind/loeser.h"
+#include "defendmind/loeser/loeser.h"
 #include "tablefront/kartenspiel/automatik.h"
 #include "tablefront/trainer.h"
 

@@ -1,0 +1,73 @@
+#include <algorithm>
+
+#include "basis/log.h"
+#include "basis/versuche.h"
+#include "defendmind/ai.h"
+#include "defendmind/loeser/loeser.h"
+
+namespace trumpwell {
+
+namespace {
+
+// With North on turn in the first trick, the solver's score is the whole hand's for North and South.
+void merke_maximum(Ai& ai, int moegliche_stiche)
+{
+    const Play& play = ai.live().play;
+    if (play.getTrickIndex() > 0 || play.getCurrentTrick().complete() || play.whoseTurn() != Direction::north) return;
+    ai.maximum_stichzahl = is_north_south(ai.spieler) ? moegliche_stiche : 13 - moegliche_stiche;
+}
+
+}  // namespace
+
+// Asks the solver for the best cards of the seat on turn in every game of the hand. A game in which that side takes
+// more tricks than in the live one becomes the live game.
+void Ai::vorbereitung_dd()
+{
+    dictchange = Dictchange::nein;
+    if (!rekord().zutauschendekarte.empty() && !versuche([&] { make_game(); }))
+        logger().debug("Es existieren keine zu tauschenden Karten");
+
+    std::vector<int> schluessel;
+    std::vector<const BridgeGame*> spiele;
+    for (const auto& [nummer, spiel] : games) {
+        if (spiel.play.remaining(spiel.play.whoseTurn()).size() <= 1) return;
+        schluessel.push_back(nummer);
+        spiele.push_back(&spiel);
+    }
+
+    const auto antworten = loese(spiele, mode);
+    int bisher_beste = 0;
+    std::optional<int> ersatz;
+    for (size_t i = 0; i < antworten.size(); ++i) {
+        const auto& antwort = antworten[i];
+        logger().info("DD-Status ist: ", antwort.status);
+        const bool live_spiel = i == 0;
+        if (antwort.status != 1) {
+            logger().warning(solve_board_status(antwort.status));
+            if (live_spiel) dd_spielbar.clear();
+            continue;
+        }
+        merke_maximum(*this, antwort.hoechste_stichzahl);
+        logger().info("in finde_ddkarten");
+        if (live_spiel) {
+            dd_spielbar = antwort.beste;
+            gamestichzahl = bisher_beste = antwort.hoechste_stichzahl;
+            if (dd_spielbar.empty()) logger().warning("in else, self.ersetzte karte whs. leer");
+        } else if (antwort.hoechste_stichzahl > gamestichzahl && antwort.hoechste_stichzahl >= bisher_beste) {
+            dd_spielbar = antwort.beste;
+            bisher_beste = antwort.hoechste_stichzahl;
+            ersatz = schluessel[i];
+        }
+    }
+
+    ersetztekarte = antworten.size() == 1 ? dd_spielbar : Kartenliste();
+    if (!ersatz) return;
+    const BridgeGame besseres = games.at(*ersatz);
+    const CardSet hand = besseres.getHand(besseres.play.whoseTurn());
+    const bool gehalten = std::ranges::any_of(dd_spielbar, [&](Card karte) { return hand.contains(karte); });
+    dictchange = gehalten ? Dictchange::vielleicht : Dictchange::ja;
+    live() = besseres;
+    games.erase(*ersatz);
+}
+
+}  // namespace trumpwell

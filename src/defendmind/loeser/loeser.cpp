@@ -1,0 +1,122 @@
+#include "defendmind/loeser/loeser.h"
+
+#include <dds/dll.h>
+
+#include <algorithm>
+#include <cstring>
+#include <memory>
+
+#include "basis/log.h"
+#include "defendmind/loeser/pbn.h"
+
+namespace trumpwell {
+
+namespace {
+
+// The solver counts suits from the spades on and ranks from 2 to 14.
+int loeserfarbe(Suit farbe) { return 3 - index(farbe); }
+int loeserrang(Rank rang) { return index(rang) + 2; }
+
+dealPBN stellung(const BridgeGame& spiel)
+{
+    const Play& play = spiel.play;
+    const Trick stich = play.getCurrentTrick();
+    dealPBN deal{};
+    deal.trump = play.trumps ? loeserfarbe(*play.trumps) : 4;
+    deal.first = index(stich.complete() ? play.whoseTurn() : stich.leader);
+    if (!stich.complete()) {
+        for (int i = 0; i < stich.size(); ++i) {
+            const Card karte = stich.begin()[i].card;
+            deal.currentTrickSuit[i] = loeserfarbe(karte.suit);
+            deal.currentTrickRank[i] = loeserrang(karte.rank);
+        }
+    }
+    Board rest = spiel.board();
+    for (const Direction sitz : all_seats) rest[sitz] = play.remaining(sitz);
+    const std::string text = "N:" + make_pbn_deal(rest);
+    std::memcpy(deal.remainCards, text.c_str(), std::min(text.size() + 1, sizeof deal.remainCards));
+    return deal;
+}
+
+// The cards with the best score, and with each of them the lower cards that the solver rates equal to it. Behind the
+// last card the solver may leave anything.
+Loeserantwort werte_aus(int status, const futureTricks& antwort)
+{
+    Loeserantwort ergebnis{.status = status, .beste = {}, .hoechste_stichzahl = 0};
+    if (status != RETURN_NO_FAULT) return ergebnis;
+    for (int i = 0; i < antwort.cards; ++i)
+        ergebnis.hoechste_stichzahl = std::max(ergebnis.hoechste_stichzahl, antwort.score[i]);
+    if (ergebnis.hoechste_stichzahl == 0) return ergebnis;
+    CardSet beste;
+    for (int i = 0; i < antwort.cards; ++i) {
+        if (antwort.score[i] != ergebnis.hoechste_stichzahl) continue;
+        const auto farbe = static_cast<Suit>(3 - antwort.suit[i]);
+        const int raenge = antwort.equals[i] | 1 << antwort.rank[i];
+        for (const Rank rang : all_ranks)
+            if (raenge >> loeserrang(rang) & 1) beste.add({rang, farbe});
+    }
+    ergebnis.beste = beste.list();
+    std::ranges::reverse(ergebnis.beste);
+    return ergebnis;
+}
+
+constexpr int bester_wert = -1, alle_karten = 3;
+
+std::vector<Loeserantwort> loese_gemeinsam(std::span<const BridgeGame* const> spiele, int mode)
+{
+    const auto aufgaben = std::make_unique<boardsPBN>();
+    const auto antworten = std::make_unique<solvedBoards>();
+    aufgaben->noOfBoards = static_cast<int>(spiele.size());
+    for (size_t i = 0; i < spiele.size(); ++i) {
+        aufgaben->deals[i] = stellung(*spiele[i]);
+        aufgaben->target[i] = bester_wert;
+        aufgaben->solutions[i] = alle_karten;
+        aufgaben->mode[i] = mode;
+    }
+    const int status = SolveAllBoards(aufgaben.get(), antworten.get());
+    std::vector<Loeserantwort> ergebnis;
+    for (size_t i = 0; i < spiele.size(); ++i) ergebnis.push_back(werte_aus(status, antworten->solvedBoard[i]));
+    return ergebnis;
+}
+
+}  // namespace
+
+std::vector<Loeserantwort> loese(std::span<const BridgeGame* const> spiele, int mode)
+{
+    [[maybe_unused]] static const bool bereit = (SetMaxThreads(0), true);
+    if (mode < 0 || mode > 2) mode = 1;
+    if (spiele.size() > 1) {
+        auto antworten = loese_gemeinsam(spiele, mode);
+        if (antworten.front().status == RETURN_NO_FAULT) return antworten;
+    }
+    // Also after a common call that failed: one position that can't be solved spoils it for all.
+    std::vector<Loeserantwort> ergebnis;
+    for (const BridgeGame* spiel : spiele) {
+        futureTricks antwort{};
+        const int status = SolveBoardPBN(stellung(*spiel), bester_wert, alle_karten, mode, &antwort, 0);
+        ergebnis.push_back(werte_aus(status, antwort));
+    }
+    return ergebnis;
+}
+
+std::string_view solve_board_status(int status)
+{
+    switch (status) {
+        case 1: return "No fault";
+        case -2: return "Zero cards";
+        case -3: return "Target > tricks left";
+        case -4: return "Duplicated cards";
+        case -5: return "Target < -1";
+        case -7: return "Target > 13";
+        case -8: return "Solutions < 1";
+        case -9: return "Solutions > 3";
+        case -10: return "> 52 cards";
+        case -12: return "Invalid deal.currentTrick{Suit,Rank}";
+        case -13: return "Card played in current trick is also remaining";
+        case -14: return "Wrong number of remaining cards in a hand";
+        case -15: return "threadIndex < 0 or >=noOfThreads, noOfThreads is the configured maximum number of threads";
+        default: return "Unknown fault";
+    }
+}
+
+}  // namespace trumpwell

@@ -1,0 +1,309 @@
+#include <algorithm>
+#include <optional>
+
+#include "basis/log.h"
+#include "defendmind/ai.h"
+#include "defendmind/stich/gleiche_karten.h"
+
+namespace trumpwell {
+
+namespace {
+
+// The trick as the third seat finds it. The sets hold cards of the led suit.
+struct Stichlage
+{
+    Card leadcard;
+    Card secondcard;
+    bool nord_sued;
+    bool zweiter_bedient;
+    bool partner_fuehrt;  // second hand hasn't beaten the card led
+    bool gestochen;
+    bool dummy_letzter;  // dummy plays fourth
+    CardSet partner;     // what the leader still holds, or the card led when that was its last one
+    CardSet zweitehand;  // what second hand still holds and the card that it has played
+    CardSet vierter;     // what fourth hand holds
+    CardSet beste;       // the seat's own cards that the solver rates best
+};
+
+struct Wahl
+{
+    Card karte;
+    bool markieren = false;  // may a signal take its place?
+};
+
+Stichlage lies_stich(const Ai& ai)
+{
+    const Play& play = ai.aktuelles_spiel().play;
+    const Trick stich = play.getCurrentTrick();
+    const Card leadcard = stich[stich.leader].value();
+    const Card secondcard = stich[seat_after(stich.leader)].value();
+    const Suit farbe = leadcard.suit;
+    const Direction sitz = play.whoseTurn();
+    const auto haelt = [&](Direction wer) { return play.remaining(wer).in(farbe); };
+
+    Stichlage lage;
+    lage.leadcard = leadcard;
+    lage.secondcard = secondcard;
+    lage.nord_sued = is_north_south(sitz);
+    lage.zweiter_bedient = secondcard.suit == farbe;
+    lage.gestochen = !lage.zweiter_bedient && secondcard.suit == play.trumps;
+    lage.partner_fuehrt = !lage.gestochen && (!lage.zweiter_bedient || leadcard > secondcard);
+    lage.dummy_letzter = play.dummy() == seat_after(sitz);
+    lage.partner = haelt(partner(sitz));
+    if (lage.partner.empty()) lage.partner.add(leadcard);
+    lage.zweitehand = haelt(seat_after(stich.leader));
+    if (lage.zweiter_bedient) lage.zweitehand.add(secondcard);
+    lage.vierter = haelt(seat_after(stich.leader, 3));
+    lage.beste = CardSet::of(ai.dd_spielbar);
+    return lage;
+}
+
+bool alle_niedriger(CardSet karten, Card als) { return karten.empty() || karten.highest() < als; }
+
+CardSet ab_rang(Rank rang, CardSet karten)
+{
+    CardSet hohe;
+    for (const Card karte : karten)
+        if (karte.rank >= rang) hohe.add(karte);
+    return hohe;
+}
+
+// Which of the cards beat second hand's.
+CardSet ueber_zweiter(const Stichlage& lage, CardSet karten)
+{
+    return lage.zweiter_bedient ? hoehere_als(lage.secondcard, karten) : karten;
+}
+
+// The cheapest card that is worth as much.
+Card billigste_gleiche(const Ai& ai, Card karte)
+{
+    const Kartenliste gleiche = ai.finde_gleiche_karte(karte);
+    return gleiche.empty() ? karte : std::min(karte, std::ranges::min(gleiche));
+}
+
+// Nothing to win: partner's card or second hand's can't be beaten, or second hand has ruffed.
+bool kann_nicht_gewinnen(const Stichlage& lage)
+{
+    return lage.gestochen || alle_niedriger(lage.beste, lage.leadcard) || ueber_zweiter(lage, lage.beste).empty();
+}
+
+// Dummy plays last: third hand plays just high enough, or low when dummy can't beat the card led.
+std::optional<Wahl> gegen_dummy(const Stichlage& lage)
+{
+    logger().info("vierte Hand ist Dummy");
+    if (lage.vierter.empty()) return Wahl{ueber_zweiter(lage, lage.beste).lowest()};
+    if (alle_niedriger(lage.vierter, lage.leadcard)) return Wahl{lage.beste.lowest()};
+    const CardSet ueber_dummy = hoehere_als(lage.vierter.highest(), lage.beste);
+    if (!ueber_dummy.empty()) return Wahl{ueber_dummy.lowest()};
+
+    // Dummy's highest card wins in any case. What counts is its second one.
+    const CardSet vierterohnemax = lage.vierter - CardSet{lage.vierter.highest()};
+    logger().debug("vierterohnemax ", vierterohnemax);
+    if (vierterohnemax.empty()) return std::nullopt;
+    logger().debug("vierterohnemax existiert");
+    if (lage.partner_fuehrt && alle_niedriger(vierterohnemax, lage.leadcard)) {
+        logger().info("in if größer zweite; 1798");
+        return Wahl{lage.beste.lowest(), true};
+    }
+    const CardSet farbeneu = hoehere_als(vierterohnemax.highest(), lage.beste);
+    logger().debug("farbeneu, secondcard, leadcard ", farbeneu, ", ", lage.secondcard, ", ", lage.leadcard);
+    const CardSet farbe = hoehere_als(lage.leadcard, ueber_zweiter(lage, farbeneu));
+    logger().debug("farbe neu: ", farbe);
+    if (farbe.size() < 2) return std::nullopt;
+    logger().debug("in len(farbe) >= 2)");
+    return Wahl{farbe.lowest(), true};
+}
+
+// The card led beats all that the opponents have. Third hand keeps out of the way: low with enough cards, else its
+// highest one, unless partner has an equal.
+std::optional<Wahl> partner_gewinnt(const Ai& ai, const Stichlage& lage)
+{
+    const bool unschlagbar = alle_niedriger(lage.zweitehand | lage.vierter, lage.leadcard);
+    const bool letzte_karte = lage.partner == CardSet{lage.leadcard};
+    if (!unschlagbar || (!lage.nord_sued && !letzte_karte)) return std::nullopt;
+    if (lage.beste.size() >= lage.partner.size()) return Wahl{lage.beste.lowest(), true};
+    const Card hoechste = billigste_gleiche(ai, lage.beste.highest());
+    return Wahl{ai.gleich_in_dummy(hoechste).empty() ? hoechste : lage.beste.lowest()};
+}
+
+// As many sure tricks as the longer hand of the side has cards: the highest card, or its cheapest equal.
+std::optional<Wahl> nur_gewinner(const Ai& ai, const Stichlage& lage)
+{
+    const Card hoechste = lage.beste.highest();
+    if (ai.anzahl_gewinner_ermitteln(lage.leadcard.suit) != ai.laenge_farbe_ermitteln(hoechste)) return std::nullopt;
+    return Wahl{billigste_gleiche(ai, hoechste)};
+}
+
+// Does the side of North and South lack just one trick more than it has for sure?
+bool ein_stich_fehlt(const Ai& ai)
+{
+    const auto fehlende = ai.stiche_zum_ziel();
+    return fehlende && *fehlende - ai.anzahl_gewinner_ermitteln() == 1;
+}
+
+// The cards that come into question when second hand has several from the ten up.
+CardSet kandidaten_gegen_mehrere(const Ai& ai, const Stichlage& lage, CardSet hohe)
+{
+    logger().debug("in if len >= 2");
+    CardSet karten;
+    if (lage.nord_sued && lage.partner_fuehrt) {
+        karten = lage.beste;
+    } else {
+        for (const Card karte : ueber_zweiter(lage, lage.beste)) {
+            const int rang = index(karte.rank);
+            if (rang >= index(hohe.lowest().rank) - 2 && rang > index(lage.leadcard.rank) + 1) karten.add(karte);
+        }
+    }
+    if (!lage.nord_sued || karten.size() < 2 || !ein_stich_fehlt(ai)) return karten;
+    // A card between second hand's two highest ones may make the trick that lacks.
+    const Card zweite = (hohe - CardSet{hohe.highest()}).highest();
+    const Card hoechste = karten.highest();
+    return zweite < hoechste && hoechste < hohe.highest() ? hoehere_als(zweite, karten) : karten;
+}
+
+CardSet kandidaten(Ai& ai, const Stichlage& lage, CardSet hohe)
+{
+    if (hohe.size() >= 2) return kandidaten_gegen_mehrere(ai, lage, hohe);
+    logger().debug("len <= 1");
+    const CardSet hoehere = ueber_zweiter(lage, lage.beste);
+    if (lage.leadcard.rank >= Rank::nine) return lage.partner_fuehrt ? lage.beste : hoehere;
+    if (lage.partner_fuehrt || !lage.vierter.empty()) return ab_rang(Rank::nine, hoehere);
+    // Fourth hand is void: the trick is there for the taking, and no signal may give it away.
+    std::erase_if(ai.dd_spielbar, [&](Card karte) { return !hoehere.contains(karte); });
+    return hoehere;
+}
+
+// All candidates win. The highest one goes when the seat would block partner's longer suit.
+bool ist_zu_deblockieren(const Stichlage& lage, CardSet karten)
+{
+    return lage.beste.size() <= 3 && lage.beste.size() < lage.partner.size() &&
+           alle_niedriger(lage.zweitehand | lage.vierter, karten.lowest());
+}
+
+Wahl waehle_unter(const Stichlage& lage, CardSet karten, CardSet hohe)
+{
+    logger().debug("meinekartenneu ", karten);
+    if (karten.empty()) {
+        const Card hoechste = lage.beste.highest();
+        logger().debug("in else-meinekartenneu ist leer!");
+        logger().debug("rank.index dd_spielbar und leadcard: ", index(hoechste.rank), ", ", index(lage.leadcard.rank));
+        if (index(hoechste.rank) > index(lage.leadcard.rank) + 1) return {hoechste};
+        return {lage.beste.lowest(), true};
+    }
+    if (karten.size() == 1) return {karten.lowest()};
+
+    logger().debug("in in erster if - 1821");
+    if (karten.lowest() > hohe.lowest()) {
+        if (ist_zu_deblockieren(lage, karten)) return {karten.highest()};
+        return {karten.lowest(), true};
+    }
+    const bool partner_genuegt = lage.nord_sued && lage.partner_fuehrt;
+    if (karten.highest() > hohe.lowest()) {
+        logger().debug("in elif 1971");
+        return {partner_genuegt ? lage.beste.lowest() : karten.lowest(), true};
+    }
+    logger().debug("in else - 1831");
+    return {partner_genuegt ? lage.beste.lowest() : karten.highest()};
+}
+
+// Second hand has nothing from the ten up: third hand plays high, unless partner's lead already does the work.
+Wahl hoch_oder_niedrig(const Ai& ai, const Stichlage& lage)
+{
+    const Card hoechste = lage.beste.highest();
+    const Card niedrigste = lage.beste.lowest();
+    if (!lage.vierter.empty() && lage.vierter.lowest() > hoechste) return {niedrigste, true};
+
+    const Rank ausspiel = lage.leadcard.rank;
+    const int abstand = index(hoechste.rank) - index(ausspiel);
+    const Konventionen& konventionen = ai.konventionen;
+    const bool aus_sequenz = konventionen.ausspielmethode_sequenzen == Sequenzen::rusinov && ausspiel >= Rank::ten;
+    const bool aus_innerer_sequenz =
+        konventionen.ausspielmethode_innere_sequenzen == InnereSequenzen::nulloderzweihoehere && ausspiel >= Rank::nine;
+    const bool partner_genuegt = abstand <= 1 || (abstand == 2 && (aus_sequenz || aus_innerer_sequenz));
+    return {partner_genuegt ? niedrigste : hoechste};
+}
+
+void spiele(Ai& ai, const Wahl& wahl)
+{
+    ai.randomkarte = wahl.karte;
+    if (!wahl.markieren) return;
+    ai.auswahl_markierung_dritte_hand(wahl.karte);
+    logger().debug("self.randomkarte ", ai.randomkarte);
+}
+
+// The cases in which the card stands as it is.
+std::optional<Wahl> entscheide_sofort(const Ai& ai, const Stichlage& lage)
+{
+    if (kann_nicht_gewinnen(lage)) return Wahl{lage.beste.lowest(), true};
+    if (lage.dummy_letzter) {
+        if (const auto wahl = gegen_dummy(lage)) return wahl;
+    } else {
+        logger().debug("vierte Hand ist verdeckt");
+    }
+    return partner_gewinnt(ai, lage);
+}
+
+// The last word, which looks at the live game in the solution view too: North and South cash out when they have the
+// remaining tricks, and a defender plays the cheapest of equal cards.
+void schliesse_ab(Ai& ai)
+{
+    const Play& play = ai.live().play;
+    const Direction sitz = play.whoseTurn();
+    const bool nord_sued = is_north_south(sitz);
+    if (nord_sued && ai.anzahl_gewinner_ermitteln() >= 13 - play.getTrickIndex())
+        ai.randomkarte = std::ranges::max(ai.dd_spielbar);
+    logger().info(trennlinie);
+    const bool gegen_benutzer = ai.spieler == Direction::south;
+    if (!nord_sued && (gegen_benutzer || ai.spieler == partner(sitz)))
+        ai.randomkarte = billigste_gleiche(ai, *ai.randomkarte);
+}
+
+void auswahl_dritte_hand(Ai& ai)
+{
+    if (ai.dd_spielbar.size() == 1) {
+        ai.randomkarte = ai.dd_spielbar.front();
+        return;
+    }
+    const Stichlage lage = lies_stich(ai);
+    if (const auto wahl = entscheide_sofort(ai, lage)) return spiele(ai, *wahl);
+
+    const CardSet hohe = ab_rang(Rank::ten, lage.zweitehand);
+    if (hohe.empty() || ai.spielart) {
+        spiele(ai, hoch_oder_niedrig(ai, lage));
+    } else {
+        if (const auto wahl = nur_gewinner(ai, lage)) return spiele(ai, *wahl);
+        spiele(ai, waehle_unter(lage, kandidaten(ai, lage, hohe), hohe));
+    }
+    schliesse_ab(ai);
+}
+
+}  // namespace
+
+void Ai::dritte_hand()
+{
+    logger().info(kurze_trennlinie);
+    logger().info("Methode dritte_hand");
+    spiele_doch_funktion(Bedingungsart::spielenicht);
+    if (!spiele_entgegen_dd.empty()) {
+        randomkarte = spiele_entgegen_dd.front();
+        return;
+    }
+    randomkarte = {};
+    const BridgeGame& spiel = aktuelles_spiel();
+    const Kartenliste followers = haelt(spiel, spiel.play.whoseTurn(), spiel.play.getCurrentTrick().suitLed().value());
+    logger().debug("Followers in dritte_hand: ", followers);
+    logger().debug("self.dd_spielbar in dritte hand: ", dd_spielbar);
+    if (followers.empty()) return abwurffunktion();
+
+    logger().debug("vor farbstruktur: ", followers.front().suit);
+    if (dd_spielbar.empty()) {
+        logger().debug("If self.dd_spielbar > 0 wird abgelehnt!");
+        logger().debug("self.spieledoch ", spieledoch);
+        dd_spielbar = followers;
+    } else {
+        logger().debug("If self.dd_spielbar > 0");
+    }
+    auswahl_dritte_hand(*this);
+}
+
+}  // namespace trumpwell

@@ -1,0 +1,104 @@
+#include <algorithm>
+
+#include "defendmind/ai.h"
+#include "defendmind/stich/gleiche_karten.h"
+#include "defendmind/stich/sequenzregel.h"
+
+namespace trumpwell {
+
+namespace {
+
+using enum Sequenzregel::Kontrakt;
+
+// Touching cards below a gap: the top one of them or, by "zero or two higher", the next one, also from holdings with
+// more honours.
+constexpr Sequenzregel innere_sequenzen[] = {
+    {"AQJ", "K", ohne_trumpf, 'Q', 'J'}, {"AJT", "KQ", ohne_trumpf, 'J', 'T'}, {"KJT", "AQ", beliebig, 'J', 'T'},
+    {"KT9", "AQJ", beliebig, 'T', '9'},  {"QT9", "AKJ", beliebig, 'T', '9'},   {"AJT", "", ohne_trumpf, '-', 'T'},
+    {"KJT", "", beliebig, '-', 'T'},     {"KT9", "", beliebig, '-', '9'},      {"QT9", "", beliebig, '-', '9'},
+};
+
+constexpr Sequenzregel nach_as[] = {{"K", "", beliebig, 'K', 'K'}, {"Q", "", beliebig, 'Q', 'Q'}};
+
+constexpr Sequenzregel nach_figur[] = {
+    {"QJ", "AK", beliebig, 'J', 'J'},
+    {"JT", "AK", beliebig, 'T', 'T'},
+    {"T9", "AKQ", farbe, 'T', 'T'},
+    {"T98", "AKQ", ohne_trumpf, 'T', 'T'},
+};
+
+// Here the third of the remaining cards follows, whichever that is.
+constexpr Sequenzregel dame_ueber_luecke[] = {{"QT9", "AKJ", beliebig, '9', '9'}};
+
+std::optional<Card> von_oben(CardSet karten, int platz)
+{
+    if (karten.size() < platz) return std::nullopt;
+    return karten.list()[static_cast<size_t>(karten.size() - platz)];
+}
+
+// From four small cards the second one shows the lead method.
+std::optional<Card> nach_kleiner_karte(Card erste, CardSet rest, Ausspielmethode methode)
+{
+    if (rest.empty() || !ist_klein(rest.lowest())) return std::nullopt;
+    const bool vier_kleine = rest.size() == 3 && ist_klein(rest.highest());
+    if (!vier_kleine || erste < rest.lowest() || erste > rest.highest()) return rest.lowest();
+    switch (methode) {
+        case Ausspielmethode::standard: return rest.highest();
+        case Ausspielmethode::zweitevierte:
+        case Ausspielmethode::zweiteviertesechste: return rest.lowest();
+        default: return std::nullopt;
+    }
+}
+
+std::optional<Card> nach_hoher_karte(Card erste, CardSet rest, CardSet beste, bool trumpfkontrakt)
+{
+    const bool as = erste.rank == Rank::ace;
+    const auto regeln = as ? std::span<const Sequenzregel>(nach_as) : nach_figur;
+    if (const auto figur = sequenzkarte(regeln, beste, trumpfkontrakt, false)) return figur;
+    const auto dritte = von_oben(rest, 3);
+    return as || sequenzkarte(dame_ueber_luecke, beste, trumpfkontrakt, false) ? dritte : std::nullopt;
+}
+
+}  // namespace
+
+// The next card of a suit that the leader has led before. Without a rule for his holding the choice stays.
+void Ai::subsequent_lead(Card karte)
+{
+    const BridgeGame& spiel = aktuelles_spiel();
+    const Direction dran = spiel.play.whoseTurn();
+    if (signale.laengenmarkierungsdict.contains({karte.suit, dran})) return;
+
+    const CardSet gesamtefarbe = spiel.play.remaining(dran).in(karte.suit);
+    if (spielart) dd_spielbar = gesamtefarbe.list();
+    const CardSet auswahl = gesamtefarbe & CardSet::of(dd_spielbar);
+    const bool trumpfkontrakt = spiel.play.trumps.has_value();
+    const int laenge = gesamtefarbe.size();
+
+    const bool tiefer = konventionen.ausspielmethode_innere_sequenzen == InnereSequenzen::nulloderzweihoehere;
+    auto gewaehlt = sequenzkarte(innere_sequenzen, auswahl, trumpfkontrakt, tiefer);
+    const bool rusinov = konventionen.ausspielmethode_sequenzen == Sequenzen::rusinov;
+    if (!gewaehlt) gewaehlt = sequenzkarte(obere_sequenzen, auswahl, trumpfkontrakt, rusinov);
+    // Of the last two the higher one, from ten and nine too.
+    if (laenge == 2 && (!gewaehlt || gewaehlt->rank == Rank::nine)) gewaehlt = von_oben(auswahl, 1);
+    if (!gewaehlt && laenge > 2) gewaehlt = von_oben(gesamtefarbe, laenge > 4 ? 5 : 3);
+    if (gewaehlt && auswahl.contains(*gewaehlt)) randomkarte = gewaehlt;
+}
+
+// The second card of a suit of which the seat on turn has played only the one that it led.
+void Ai::zweite_karte_des_ausspielers(Card karte)
+{
+    const Play& play = live().play;
+    const Direction dran = play.whoseTurn();
+    const CardSet rest = play.remaining(dran).in(karte.suit);
+    if (dd_spielbar.empty()) dd_spielbar = rest.list();
+    const CardSet gespielte = live().getHand(dran).in(karte.suit) - rest;
+    if (gespielte.size() != 1) return;
+
+    const CardSet beste = rest & CardSet::of(dd_spielbar);
+    const Card erste = gespielte.lowest();
+    const auto gewaehlt = erste.rank < Rank::nine ? nach_kleiner_karte(erste, rest, konventionen.ausspielmethode)
+                                                  : nach_hoher_karte(erste, rest, beste, play.trumps.has_value());
+    if (gewaehlt && beste.contains(*gewaehlt)) randomkarte = gewaehlt;
+}
+
+}  // namespace trumpwell
