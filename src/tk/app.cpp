@@ -45,15 +45,6 @@ void name_stand_in(const std::string& family, const std::string& stand_in)
         </match>)");
 }
 
-// For a family whose strokes are too thin to be read on the table's green.
-void thicken(const std::string& family)
-{
-    add_font_rule(R"(<match target="font">
-        <test name="family"><string>)" + family + R"(</string></test>
-        <edit name="embolden"><bool>true</bool></edit>
-        </match>)");
-}
-
 // What Tk's own scripts stumble over goes into the log, not into a box on the screen.
 int log_failure(ClientData, Tcl_Interp*, int, Tcl_Obj* const words[])
 {
@@ -92,8 +83,7 @@ void start()
     } else {
         name_stand_in("Arial", "Liberation Sans");
         name_stand_in("Comic Sans MS", "Comic Neue");
-        name_stand_in("Segoe Print", "Purisa");
-        thicken("Purisa");
+        name_stand_in("Segoe Print", "Andika");
         again = true;
     }
 
