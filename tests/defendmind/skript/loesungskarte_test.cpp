@@ -1,0 +1,139 @@
+#include "defendmind/skript/loesungskarte.h"
+
+#include <gtest/gtest.h>
+
+#include "defendmind/tisch.h"
+
+namespace trumpwell {
+namespace {
+
+using enum Anweisung;
+
+Card pik(char rang) { return karten_der_farbe({&rang, 1}, Suit::spades).at(0); }
+
+// East is the last to play to a trick that South's ace has won: of spades, or of hearts, which East lacks. North's and
+// East's spades are given; the other cards are too high or too low to matter.
+Ai vor_osts_karte(const std::string& ost, bool abwurf = false, const std::string& nord = "")
+{
+    Ai ai(Probehand{.pbn = "... ... ... ..."}.eintrag());
+    Play& play = ai.loesung.emplace(ai.live()).play;
+    const Suit farbe = abwurf ? Suit::hearts : Suit::spades;
+    play.board[Direction::east] = CardSet::of(karten_der_farbe(ost, Suit::spades));
+    play.board[Direction::north] = CardSet::of(karten_der_farbe(nord, Suit::spades));
+    play.board[Direction::south].add({Rank::ace, farbe});
+    for (const auto& [sitz, fuellung] : {std::pair{Direction::south, Suit::clubs},
+                                         {Direction::west, Suit::diamonds},
+                                         {Direction::north, Suit::hearts}})
+        for (size_t rang = 0; play.board[sitz].size() < std::ssize(ost); ++rang)
+            play.board[sitz].add({all_ranks[rang], fuellung});
+    play.playCard({Rank::ace, farbe});
+    play.playCard(play.validCards(Direction::west).lowest());
+    play.playCard(play.validCards(Direction::north).lowest());
+    return ai;
+}
+
+TEST(Loesungskarte, LavinthalZaehltNurDieKleinenKarten)
+{
+    const std::tuple<const char*, Anweisung, char> faelle[]{
+        {"K9632", lav_niedrig, '2'},  {"KT9632", lav_hoch, '9'},     {"K5", lav_mittlere, '5'},
+        {"K53", lav_mittlere, '3'},   {"753", lav_mittlere, '5'},    {"9632", lav_mittlere, '6'},
+        {"87542", lav_mittlere, '5'}, {"987542", lav_mittlere, '5'}, {"9876542", lav_mittlere, '6'},
+        {"KJT", lav_hoch, 'T'},  // no small card: what the seat would play anyway
+        {"KT3", hoechste_karte, 'K'}, {"KT3", kleinste_karte, '3'}};
+    for (const auto& [ost, anweisung, erwartet] : faelle) {
+        Ai ai = vor_osts_karte(ost);
+        EXPECT_EQ(auswahl_loesung(ai, pik(ost[1]), anweisung), pik(erwartet)) << ost << ' ' << text(anweisung);
+        EXPECT_FALSE(ai.spielart);
+    }
+}
+
+TEST(Loesungskarte, BeimBedienenGiltDieAttitudemarkierung)
+{
+    using enum Markierung;
+    struct Fall
+    {
+        const char* ost;
+        Markierung methode;
+        char positive, negative;
+        const char* nord = "";
+    };
+    const Fall faelle[]{{"742", niedrighoch, '2', '7'},          {"742", hochniedrig, '7', '2'},
+                        {"T94", hochniedrig, 'T', '4'},          {"T53", hochniedrig, '5', '3'},
+                        {"T532", hochniedrig, 'T', '2', "KQJ4"}, {"862", italienisch, '8', '2'},
+                        {"973", italienisch, '3', '9'},          {"9654", italienisch, '5', '4'},
+                        {"K9753", polnisch, '5', '9'},           {"9753", polnisch, '3', '9'}};
+    for (const auto& [ost, methode, positive, negative, nord] : faelle)
+        for (const auto& [anweisung, erwartet] : {std::pair{positiv, positive}, {negativ, negative}}) {
+            Ai ai = vor_osts_karte(ost, false, nord);
+            ai.konventionen.markierungpositivnegativ = methode;
+            EXPECT_EQ(auswahl_loesung(ai, pik(ost[1]), anweisung), pik(erwartet)) << ost << ' ' << text(anweisung);
+        }
+}
+
+TEST(Loesungskarte, BeimAbwerfenGiltDieAbwurfmarkierung)
+{
+    using enum Abwurfmarkierung;
+    const std::tuple<Abwurfmarkierung, ErsterAbwurf, char> faelle[]{{niedrighoch, ErsterAbwurf::normal, '2'},
+                                                                    {hochniedrig, ErsterAbwurf::normal, '8'},
+                                                                    {polnisch, ErsterAbwurf::normal, '4'},
+                                                                    {hochniedrig, ErsterAbwurf::italienisch, '5'}};
+    for (const auto& [methode, erster_abwurf, erwartet] : faelle) {
+        Ai ai = vor_osts_karte("86542", true);
+        ai.konventionen.abwurfmarkierungpositivnegativ = methode;
+        ai.konventionen.abwurfmarkierungersterabwurf = erster_abwurf;
+        EXPECT_EQ(auswahl_loesung(ai, pik('6'), positiv), pik(erwartet));
+    }
+}
+
+// East needs the nine and the eight against the seven and the six in North.
+TEST(Loesungskarte, EinSignalKostetKeinenStich)
+{
+    Ai ai(Probehand{.pbn = "763.A.. 9852... A4.32.. .654..2"}.eintrag());
+    Play& play = ai.loesung.emplace(ai.live()).play;
+    for (const Card gespielt : karten({"Pik As", "Herz 4", "Pik 3"})) play.playCard(gespielt);
+    const Board vorher = ai.live().board();
+    EXPECT_EQ(auswahl_loesung(ai, pik('2'), negativ), pik('5'));
+    EXPECT_TRUE(ai.live().board() == vorher && ai.live().play.playedCount() == 0);
+}
+
+TEST(Loesungskarte, BeimAusspielenBleibtDieKarteEinesSignals)
+{
+    Ai ai(Probehand{.pbn = ".432.. ..432. ...432 742..."}.eintrag());
+    ai.loesung = ai.live();
+    for (const Anweisung anweisung : {positiv, negativ, egal})
+        EXPECT_EQ(auswahl_loesung(ai, pik('4'), anweisung), pik('4'));
+}
+
+TEST(Loesungskarte, FuerEineSchonGespielteKarteFaelltEineAndere)
+{
+    struct Fall
+    {
+        const char* west;
+        bool getauscht;
+        std::optional<char> erwartet;
+    };
+    // The first card has won a trick and is listed again.
+    const Fall faelle[]{
+        {"QKJ3", false, 'J'}, {"TK63", false, '3'}, {"TK63", true, 'K'}, {"9K63", true, '3'}, {"9", true, {}}};
+    for (const auto& [west, getauscht, erwartet] : faelle) {
+        Play play;
+        play.board = verteilung(".2.. ..2. ...2 " + std::string(west) + "...");
+        EXPECT_EQ(teste_loesung_egal_karte(play, pik(west[0]), getauscht), pik(west[0]));
+        for (const Card gespielt : {pik(west[0]), karte("Herz 2"), karte("Karo 2"), karte("Treff 2")})
+            play.playCard(gespielt);
+        EXPECT_EQ(teste_loesung_egal_karte(play, pik(west[0]), getauscht),
+                  erwartet ? std::optional(pik(*erwartet)) : std::nullopt)
+            << west;
+    }
+}
+
+TEST(Loesungskarte, DerErsatzFuerDieDameIstEinNachbarOderDieKleinsteKarte)
+{
+    for (const auto& [hand, erwartet] : {std::pair{"JT4", 'J'}, {"AK4", 'K'}, {"KJT4", 'T'}, {"A94", '4'}})
+        EXPECT_EQ(finde_ersatz_fuer_gespielte_karte(pik('Q'), CardSet::of(karten_der_farbe(hand, Suit::spades))),
+                  pik(erwartet));
+    EXPECT_FALSE(finde_ersatz_fuer_gespielte_karte(pik('Q'), {karte("Herz 2")}));
+}
+
+}  // namespace
+}  // namespace trumpwell
