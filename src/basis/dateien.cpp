@@ -4,17 +4,65 @@
 
 #include <algorithm>
 #include <array>
+#include <cerrno>
+#include <charconv>
 #include <chrono>
+#include <csignal>
+#include <cstdio>
 #include <cstdlib>
 #include <fstream>
-#include <sstream>
 #include <stdexcept>
+#include <system_error>
 
 #include "basis/text.h"
+#include "basis/versuche.h"
 
 namespace trumpwell {
 
 namespace fs = std::filesystem;
+
+namespace {
+
+// A file that is being written bears this and the writer's process number after its name.
+constexpr std::string_view unfertig = ".neu";
+
+std::string grund(std::error_code fehler)
+{
+    switch (fehler.value()) {
+        case ENOSPC:
+        case EDQUOT: return "Auf dem Datenträger ist kein Platz mehr.";
+        case ENOENT: return "Es gibt sie nicht.";
+    case EISDIR: return "Sie ist ein Ordner.";
+    case EROFS: return "Der Datenträger ist schreibgeschützt.";
+        case EACCES:
+        case EPERM: return "Die Berechtigung dazu fehlt.";
+        default: return fehler.message() + ".";
+    }
+}
+
+// Without the flush a power cut could leave the new name on a file that is still empty.
+void schreibe_auf_datentraeger(const fs::path& pfad, std::string_view inhalt)
+{
+    std::FILE* datei = std::fopen(pfad.c_str(), "wbe");
+    if (!datei) throw std::system_error(errno, std::generic_category());
+    const bool gelungen = (inhalt.empty() || std::fwrite(inhalt.data(), inhalt.size(), 1, datei) == 1) &&
+                          std::fflush(datei) == 0 && fdatasync(fileno(datei)) == 0;
+    const int fehler = errno;
+    std::fclose(datei);
+    if (!gelungen) throw std::system_error(fehler, std::generic_category());
+}
+
+bool ist_verwaist(const fs::path& datei)
+{
+    const std::string endung = datei.extension().string();
+    if (!endung.starts_with(unfertig)) return false;
+    pid_t schreiber = 0;
+    const auto [ende, fehler] = std::from_chars(&endung[unfertig.size()], &endung[endung.size()], schreiber);
+    if (fehler != std::errc() || *ende != '\0' || schreiber <= 0) return false;
+    return kill(schreiber, 0) != 0 && errno == ESRCH;
+}
+
+}  // namespace
 
 std::string get_app_data_dir()
 {
@@ -32,16 +80,21 @@ std::string get_script_dir() { return fs::read_symlink("/proc/self/exe").parent_
 
 fs::path dateipfad(std::string_view text)
 {
-    std::string pfad(text);
-    std::ranges::replace(pfad, '\\', '/');
-    return fs::path(pfad).make_preferred();
+    // In the names of the two folders a backslash is a letter like any other.
+    size_t ordnerlaenge = 0;
+    for (const std::string& ordner : {get_app_data_dir(), get_script_dir()})
+        if (text.starts_with(ordner)) ordnerlaenge = std::max(ordnerlaenge, ordner.size());
+    std::string angehaengt(text.substr(ordnerlaenge));
+    std::ranges::replace(angehaengt, '\\', '/');
+    return std::string(text.substr(0, ordnerlaenge)) + angehaengt;
 }
 
 std::string lies_datei(const fs::path& pfad, std::uintmax_t hoechstens)
 {
     std::ifstream datei(pfad, std::ios::binary);
+    const std::error_code fehler(datei ? EISDIR : errno, std::generic_category());
     if (!datei || fs::is_directory(pfad))
-        throw std::runtime_error("Die Datei " + pfad.string() + " lässt sich nicht öffnen.");
+        throw std::runtime_error("Die Datei " + pfad.string() + " lässt sich nicht öffnen. " + grund(fehler));
     std::string inhalt;
     std::array<char, 65536> block{};
     while (datei.read(block.data(), block.size()) || datei.gcount() > 0) {
@@ -54,19 +107,27 @@ std::string lies_datei(const fs::path& pfad, std::uintmax_t hoechstens)
 
 void schreibe_datei(const fs::path& pfad, std::string_view inhalt)
 {
-    if (pfad.has_parent_path()) fs::create_directories(pfad.parent_path());
-    // A link stays a link: the file that it names is replaced.
-    const fs::path ziel = fs::is_symlink(pfad) ? fs::weakly_canonical(pfad) : pfad;
-    const fs::path neu = ziel.string() + ".neu" + std::to_string(getpid());
-    std::ofstream datei(neu, std::ios::binary | std::ios::trunc);
-    datei.write(inhalt.data(), static_cast<std::streamsize>(inhalt.size()));
-    datei.close();
-    if (!datei) {
-        std::error_code egal;
-        fs::remove(neu, egal);
-        throw std::runtime_error("Die Datei " + pfad.string() + " lässt sich nicht schreiben.");
+    fs::path neu;
+    try {
+        if (pfad.has_parent_path()) fs::create_directories(pfad.parent_path());
+        // A link stays a link: the file that it names is replaced.
+        const fs::path ziel = fs::is_symlink(pfad) ? fs::weakly_canonical(pfad) : pfad;
+        neu = ziel.string().append(unfertig) + std::to_string(getpid());
+        schreibe_auf_datentraeger(neu, inhalt);
+        fs::rename(neu, ziel);
+    } catch (const std::system_error& fehler) {
+        versuche([&] { fs::remove(neu); });
+        throw std::runtime_error("Die Datei " + pfad.string() + " lässt sich nicht schreiben. " + grund(fehler.code()));
     }
-    fs::rename(neu, ziel);
+}
+
+void entferne_unfertige_dateien()
+{
+    versuche([] {
+        for (const auto& datei :
+             fs::recursive_directory_iterator(get_app_data_dir(), fs::directory_options::skip_permission_denied))
+            if (datei.is_regular_file() && ist_verwaist(datei)) fs::remove(datei);
+    });
 }
 
 void do_rollover_if_file_size_too_big(const std::string& filename)

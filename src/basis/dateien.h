@@ -16,9 +16,11 @@ std::filesystem::path dateipfad(std::string_view text);
 // The whole content of a file. Throws when it can't be read or is larger than `hoechstens`.
 std::string lies_datei(const std::filesystem::path& pfad, std::uintmax_t hoechstens = UINTMAX_MAX);
 
-// Written beside the old file and renamed over it: whoever reads finds the old content or the new, never a half.
-// Makes missing folders.
+// Written beside the old file, flushed to the disk and renamed over it: whoever reads finds the old content or the new,
+// never a half. Makes missing folders. Throws with a sentence for the user that names the file and the reason.
 void schreibe_datei(const std::filesystem::path& pfad, std::string_view inhalt);
+// Clears the data folder of what a run left that was killed while it wrote. Never fails.
+void entferne_unfertige_dateien();
 
 // Moves a file of more than 2300000 bytes aside, under a name that carries the time. The name is cut at its points:
 // "a/technik.log" becomes "a/technik_1700000000.5log".

@@ -2,6 +2,7 @@
 #include <iostream>
 #include <optional>
 
+#include "basis/dateien.h"
 #include "basis/log.h"
 #include "basis/sitzungskopf.h"
 #include "sammlung/sammlungsdateien.h"
@@ -29,8 +30,9 @@ int main()
     std::optional<Gui> gui;  // its handlers may still run while a failure is shown
     try {
         schreibe_sitzungskopf();
+        tk::start();  // first, so that whatever fails afterwards can be shown
+        entferne_unfertige_dateien();
         installiere_mitgelieferte_sammlungen();
-        tk::start();
         gui.emplace().starte();
         tk::run_loop();
         return 0;

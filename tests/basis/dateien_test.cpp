@@ -1,6 +1,8 @@
 #include "basis/dateien.h"
 
 #include <gtest/gtest.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include "basis/dienste.h"
 #include "basis/text.h"
@@ -14,6 +16,14 @@ namespace fs = std::filesystem;
 TEST(Dateien, BeideTrennerFuehrenZumSelbenPfad)
 {
     EXPECT_EQ(dateipfad("/a/b\\logging\\verlauf.log"), fs::path("/a/b/logging/verlauf.log"));
+}
+
+TEST(Dateien, EinRueckstrichImDatenordnerGehoertZuSeinemNamen)
+{
+    const Testordner ordner;
+    setenv("XDG_DATA_HOME", (ordner.pfad / "a\\b").c_str(), 1);
+    EXPECT_EQ(dateipfad(get_app_data_dir() + "\\logging\\verlauf.log"),
+              ordner.pfad / "a\\b" / "trumpwell" / "logging" / "verlauf.log");
 }
 
 TEST(Dateien, DerDatenordnerFolgtDerUmgebung)
@@ -36,6 +46,43 @@ TEST(Dateien, EineDateiWirdGanzErsetztOderBleibt)
     EXPECT_EQ(lies_datei(datei), "neu");
     EXPECT_THROW(lies_datei(datei, 2), std::exception);
     EXPECT_THROW(lies_datei(ordner.pfad), std::exception);
+}
+
+TEST(Dateien, EinFehlschlagNenntDateiUndGrundUndLaesstNichtsZurueck)
+{
+    const Testordner ordner;
+    const auto datei = ordner.pfad / "eps.py";
+    schreibe_datei(datei, "alt");
+    fs::create_symlink("/dev/full", datei.string() + ".neu" + std::to_string(getpid()));
+    try {
+        schreibe_datei(datei, "neu");
+        ADD_FAILURE();
+    } catch (const std::exception& fehler) {
+        EXPECT_EQ(fehler.what(), "Die Datei " + datei.string() +
+                                     " lässt sich nicht schreiben. Auf dem Datenträger ist kein Platz mehr.");
+    }
+    EXPECT_EQ(lies_datei(datei), "alt");
+    EXPECT_EQ(std::distance(fs::directory_iterator(ordner.pfad), {}), 1);
+}
+
+TEST(Dateien, NurWasEinAbgebrochenerLaufHinterliessWirdEntfernt)
+{
+    const Testordner ordner;
+    const pid_t beendet = fork();
+    if (beendet == 0) _exit(0);
+    waitpid(beendet, nullptr, 0);
+    const std::string tot = std::to_string(beendet), lebendig = std::to_string(getppid());
+    const std::pair<std::string, bool> bleibt[] = {
+        {"/settings/eps.py.neu" + tot, false},
+        {"/modules/Demo.twh.neu" + tot, false},
+        {"/settings/eps.py.neu" + lebendig, true},
+        {"/settings/eps.py", true},
+        {"/modules/Demo.neu", true},
+        {"/modules/Demo.neu" + tot + "b", true},
+    };
+    for (const auto& [name, _] : bleibt) schreibe_datei(get_app_data_dir() + name, "");
+    entferne_unfertige_dateien();
+    for (const auto& [name, erwartet] : bleibt) EXPECT_EQ(fs::exists(get_app_data_dir() + name), erwartet) << name;
 }
 
 TEST(Dateien, GrosseDateiWirdBeiseiteGelegt)
