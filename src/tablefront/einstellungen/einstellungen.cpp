@@ -26,6 +26,15 @@ std::string dateiinhalt()
     return inhalt;
 }
 
+// Why the file can't be opened although it is there.
+std::optional<std::string> lesehindernis()
+try {
+    if (std::filesystem::exists(einstellungsdatei())) lies_datei(einstellungsdatei());
+    return std::nullopt;
+} catch (const std::exception& fehler) {
+    return fehler.what();
+}
+
 void melde_ende(std::string_view weg)
 {
     vlog().info(weg);
@@ -38,6 +47,8 @@ int Einstellungen::lese_handnr() const { return lies_werte(dateiinhalt()).werte.
 
 bool Einstellungen::lese_einstellungen()
 {
+    ungelesen_ = lesehindernis();
+    if (ungelesen_) tlog().warning("Es gelten die Standardeinstellungen: ", *ungelesen_);
     auto [werte, vollstaendig] = lies_werte(dateiinhalt());
     werte.handnr = gui_.werte.handnr;
     for (const Farbbereich& bereich : farbbereiche)
@@ -53,11 +64,25 @@ bool Einstellungen::teste_einstellungen() const
     return !unterschied;
 }
 
-void Einstellungen::speichere_einstellungen()
-{
+std::optional<std::string> Einstellungen::speichere()
+try {
+    if (const auto hindernis = ungelesen_ ? ungelesen_ : lesehindernis()) throw std::runtime_error(*hindernis);
     const bool unveraendert = teste_einstellungen();
     schreibe_datei(einstellungsdatei(), als_dateiinhalt(gui_.werte));
     if (!unveraendert) lese_technische_daten();
+    return std::nullopt;
+} catch (const std::exception& fehler) {
+    tlog().warning("Die Einstellungen wurden nicht gespeichert: ", fehler.what());
+    return fehler.what();
+}
+
+void Einstellungen::speichere_einstellungen() { speichere(); }
+
+bool Einstellungen::speichere_auf_wunsch()
+{
+    const auto grund = speichere();
+    if (grund) tk::showerror("Speichern nicht möglich", "Die Einstellungen wurden nicht gespeichert.\n" + *grund);
+    return !grund;
 }
 
 void Einstellungen::automatisch_speichern()
@@ -78,7 +103,7 @@ void Einstellungen::lese_technische_daten() const
 
 void Einstellungen::handler()
 {
-    versuche([this] { automatisch_speichern(); });  // where that fails, the user is asked
+    automatisch_speichern();  // where that fails, the user is asked
     if (teste_einstellungen()) return destroy_fenster();
 
     const auto speichern = tk::askyesnocancel(
@@ -94,13 +119,14 @@ void Einstellungen::handler()
 
 void Einstellungen::beenden_und_speichern_wert_setzen()
 {
-    melde_ende("beenden und speichern");
+    melde_ende("beenden und speichern");  // for the key
+    melde_ende("beenden und speichern");  // for the command that it stands for, whatever the answer
     const char* frage = teste_einstellungen()
                             ? "Möchten Sie das Programm beenden?"
                             : "Um beim nächsten Mal mit der gleichen Hand und der gleichen Markierung fortzusetzen, "
                               "sollten Sie die Einstellungen speichern.\n"
                               "Möchten Sie das Programm beenden und die Einstellungen speichern?";
-    if (tk::askyesno("Programm beenden?", frage) && tk::root.exists()) beenden_und_speichern();
+    if (tk::askyesno("Programm beenden?", frage) && tk::root.exists()) speichere_und_beende();
 }
 
 void Einstellungen::binde_escape()
@@ -111,8 +137,12 @@ void Einstellungen::binde_escape()
 void Einstellungen::beenden_und_speichern()
 {
     melde_ende("beenden und speichern");
-    speichere_einstellungen();
-    destroy_fenster();
+    speichere_und_beende();
+}
+
+void Einstellungen::speichere_und_beende()
+{
+    if (speichere_auf_wunsch()) destroy_fenster();
 }
 
 void Einstellungen::root_destroy()

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+#include <string>
+
 namespace trumpwell {
 
 class Gui;
@@ -16,8 +19,10 @@ class Einstellungen
     bool lese_einstellungen();
     bool teste_einstellungen() const;  // true when the file holds the present settings
 
-    void speichere_einstellungen();  // raises when the file can't be written
-    void automatisch_speichern();    // after a change, if the user wants that
+    // A save that fails says why in the technical log; only one that the user asked for also tells him.
+    void speichere_einstellungen();
+    void automatisch_speichern();  // after a change, if the user wants that
+    bool speichere_auf_wunsch();   // whether it worked
 
     // False while the last trick is being drawn: a request to quit waits meanwhile.
     bool quit_allowed = true;
@@ -31,10 +36,14 @@ class Einstellungen
     void root_destroy_wenn_verlangt();  // after `quit_allowed` has been set again
 
   private:
+    std::optional<std::string> speichere();  // the reason when it fails
     void lese_technische_daten() const;
+    void speichere_und_beende();
     void destroy_fenster();
 
     Gui& gui_;
+    // Why the file couldn't be opened at the start. The defaults of this run must not take its place.
+    std::optional<std::string> ungelesen_;
     bool ende_verlangt_ = false;
 };
 

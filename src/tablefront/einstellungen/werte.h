@@ -41,7 +41,7 @@ struct Einstellungswerte
     double wie_lange_verzoegerung_loesung = 0.5;
     bool computer_claim_moeglich = false;
     bool spieler_claim_moeglich = false;
-    bool auswahl_loesung_BooleanVar = true;
+    bool auswahl_loesung_BooleanVar = false;
     bool neuling = true;
     bool markierungen_automatisch_speichern_bool = true;
     bool sound_abspielen_bool = false;

@@ -47,7 +47,7 @@ Eintraege navigation()
         {"Gehe zu Handnummer", folgt, haende},
         {"Neustart dieser Hand", druck([](Gui& gui) { gui.sitzung.starte_spiel({}); }), haende},
         strich,
-        {"Speichere Einstellungen und Markierungen", [](Gui& gui) { gui.einstellungen.speichere_einstellungen(); }},
+        {"Speichere Einstellungen und Markierungen", [](Gui& gui) { gui.einstellungen.speichere_auf_wunsch(); }},
         haken("Automatisch Einstellungen und Markierungen speichern", &W::markierungen_automatisch_speichern_bool),
         {"Beenden ohne Speichern", [](Gui& gui) { gui.einstellungen.root_destroy(); }},
         {"Beenden und Speichern", [](Gui& gui) { gui.einstellungen.beenden_und_speichern(); }},

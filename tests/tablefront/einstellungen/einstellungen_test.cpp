@@ -1,12 +1,13 @@
 #include <sys/resource.h>
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <csignal>
 
 #include "basis/text.h"
-#include "basis/versuche.h"
 #include "tablefront/einstellungen/wertetabelle.h"
+#include "tablefront/menues.h"
 #include "tablefront/trainer.h"
 
 namespace trumpwell {
@@ -30,7 +31,7 @@ class Einstellungsprobe : public Trainer
     static Einstellungswerte bekannt()
     {
         Einstellungswerte werte;
-        werte.neuling = werte.auswahl_loesung_BooleanVar = werte.markierungen_automatisch_speichern_bool = false;
+        werte.neuling = werte.markierungen_automatisch_speichern_bool = false;
         werte.handnr = 2;
         werte.family_normal_textfeld = "Arial";
         werte.size_textfeld = 12;
@@ -59,7 +60,7 @@ TEST_F(Einstellungsprobe, AFirstStartWritesTheStandardsWithATextFont)
 {
     gui.emplace();
     EXPECT_TRUE(gui->werte.neuling);
-    EXPECT_TRUE(gui->werte.auswahl_loesung_BooleanVar);
+    EXPECT_FALSE(gui->werte.auswahl_loesung_BooleanVar);  // as after any reading
     Einstellungswerte erwartet;
     erwartet.family_normal_textfeld = "Segoe Print";
     erwartet.size_textfeld = gui->schriften.font_normal_textfeld->size();
@@ -148,7 +149,7 @@ TEST_F(Einstellungsprobe, KilledInTheMiddleOfASaveTheProgramLeavesTheOldSettings
             std::signal(SIGXFSZ, [](int) { raise(SIGKILL); });
             const rlimit grenze{bytes, bytes};
             setrlimit(RLIMIT_FSIZE, &grenze);
-            versuche([&] { einstellungen.speichere_einstellungen(); });
+            einstellungen.speichere_einstellungen();
             raise(SIGKILL);
         }
         waitpid(kopie, nullptr, 0);
@@ -202,13 +203,56 @@ TEST_F(Einstellungsprobe, AFileThatCannotBeWrittenKeepsTheWindowOpenUntilTheUser
     Einstellungen& einstellungen = starte_mit(bekannt());
     gui->werte.markierungen_automatisch_speichern_bool = true;
     versperre_datei();
-    EXPECT_ANY_THROW(einstellungen.beenden_und_speichern());
-    EXPECT_TRUE(tk::root.exists());
+    const size_t vorher = lies_datei(techniklog).size();
+    einstellungen.automatisch_speichern();
+    EXPECT_TRUE(boxen.empty());
+    EXPECT_NE(lies_datei(techniklog).find("Sie ist ein Ordner.", vorher), std::string::npos);
+
+    antwort = "yes";
+    const std::function<void()> wege[] = {
+        [&] { Klappmenue("Navigation").waehle("Speichere Einstellungen und Markierungen"); },
+        [&] { Klappmenue("Navigation").waehle("Beenden und Speichern"); }, escape, schliessknopf};
+    for (const auto& weg : wege) {
+        boxen = {""};
+        weg();
+        EXPECT_EQ(boxen.back(), "Die Einstellungen wurden nicht gespeichert.\nDie Datei " + datei.string() +
+                                    " lässt sich nicht öffnen. Sie ist ein Ordner.");
+        ASSERT_TRUE(tk::root.exists());
+    }
 
     antwort = "no";
     schliessknopf();
-    EXPECT_EQ(boxen.size(), 1u);
     EXPECT_FALSE(tk::root.exists());
+}
+
+// A socket can't be opened, not even by the superuser, but a file can be renamed over it.
+TEST_F(Einstellungsprobe, AFileThatCannotBeOpenedIsNotReplacedByTheStandards)
+{
+    std::filesystem::create_directories(datei.parent_path());
+    ASSERT_EQ(mknod(datei.c_str(), S_IFSOCK | 0600, 0), 0);
+    const size_t vorher = lies_datei(techniklog).size();
+    gui.emplace();
+    EXPECT_TRUE(std::filesystem::is_socket(datei));
+    EXPECT_NE(lies_datei(techniklog).find("Es gelten die Standardeinstellungen: Die Datei " + datei.string(), vorher),
+              std::string::npos);
+
+    schreibe_datei(datei, als_dateiinhalt(bekannt()));  // it is back in the middle of the run
+    gui->einstellungen.automatisch_speichern();
+    EXPECT_EQ(gespeichert(), bekannt());
+    EXPECT_TRUE(boxen.empty());
+}
+
+TEST_F(Einstellungsprobe, EscapeStandsTwiceInTheHistoryWhateverTheAnswer)
+{
+    const std::string ende = "beenden und speichern\n" + std::string(50, '*') + "\n";
+    const std::filesystem::path verlauf = techniklog.parent_path() / "verlauf.log";
+    starte_mit(bekannt());
+    for (const char* wahl : {"no", "yes"}) {
+        const size_t vorher = lies_datei(verlauf).size();
+        antwort = wahl;
+        escape();
+        EXPECT_EQ(lies_datei(verlauf).substr(vorher), ende + ende) << wahl;
+    }
 }
 
 TEST_F(Einstellungsprobe, RequestsToQuitWaitForTheLastTrickButSaveAtOnce)

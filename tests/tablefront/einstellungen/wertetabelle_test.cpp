@@ -57,7 +57,7 @@ TEST(Wertetabelle, TheFileOfAFirstStartByteForByte)
               "I1\n."
               "I00\n.I00\n.I00\n.I01\n.I01\n.I00\n."
               "I0\n.I2\n.I4\n.I5\n.I0\n.I0\n.I00\n.I00\n.I01\n.I00\n.I0\n.I0\n.I8\n."
-              "I00\n.I00\n.F0.5\n.F0.5\n.I00\n.I00\n.I01\n.I00\n.I01\n.I00\n.I00\n.I00\n.I01\n."
+              "I00\n.I00\n.F0.5\n.F0.5\n.I00\n.I00\n.I00\n.I00\n.I01\n.I00\n.I00\n.I00\n.I01\n."
               "S'green'\np1\n.S'green'\np1\n.S'grey'\np1\n.S'#ffff00'\np1\n.S'white'\np1\n.S'#ffff00'\np1\n."
               "S'#F0F0F0'\np1\n.S'#8d8d8d'\np1\n.S'#006400'\np1\n."
               "I01\n.I0\n.I0\n.N.N.S'Segoe Print'\np1\n.I0\n.S'grey'\np1\n.I0\n.I01\n.I01\n.I01\n.S'grey'\np1\n."
