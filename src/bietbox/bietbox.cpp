@@ -1,7 +1,6 @@
 #include "bietbox/bietbox.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "bridge/cardtables.h"
 #include "tk/scroll.h"
@@ -62,28 +61,23 @@ Bietbox::Bietbox(const tk::Widget& innerroot, const tk::Font& font, const Vorgab
 
 void Bietbox::erstelle_knoepfe(const tk::Font& font, int breite)
 {
-    constexpr int kante = 2 * luft + 8;  // what a cell needs beside its text
-    const double zellenhoehe = double(vorgaben_.hoehe - 2 * rand) / zeilen - kante;
+    constexpr int kante = 2 * luft + 4;  // what a cell needs beside its text
+    constexpr double gross = 1.9, normal = 1.3;
+    const double zellenhoehe = double(vorgaben_.hoehe - 2 * rand) / zeilen - 2 * luft;
     const double zellenbreite = double(breite) / spalten;
-    const auto schrift = [&](std::string_view laengstes, int zellen, double hoechstens) {
-        return passende_schrift(font, laengstes, zellen * zellenbreite - kante, zellenhoehe, hoechstens);
-    };
-    const tk::Value gross = schrift("NT", 1, 1.9), normal = schrift("Auflösung", 3, 1.3),
-                    klein = schrift("Neu reizen", 2, 1.3);
 
-    // A width of one character leaves the cells alone to decide.
-    const auto setze = [&](const char* art, const std::string& text, const tk::Value& zellenschrift, int zeile,
-                           int spalte, int zellen) {
-        const tk::Widget widget =
-            frame1.make(art, "-text", text, "-font", zellenschrift, "-width", 1, "-padx", 0, "-pady", 0,
-                        "-highlightthickness", 0, "-background", vorgaben_.buttonfarbe);
+    // Each caption grows until its own cell is full. A width of one character leaves the cells alone to decide.
+    const auto setze = [&](const char* art, const std::string& text, double faktor, int zeile, int spalte, int zellen) {
+        const tk::Value schrift = passende_schrift(font, text, zellen * zellenbreite - kante, zellenhoehe, faktor);
+        const tk::Widget widget = frame1.make(art, "-text", text, "-font", schrift, "-width", 1, "-padx", 0, "-pady", 0,
+                                              "-highlightthickness", 0, "-background", vorgaben_.buttonfarbe);
         widget.grid("-row", zeile, "-column", spalte, "-columnspan", zellen, "-sticky", "nsew", "-padx", luft, "-pady",
                     luft);
         return widget;
     };
     statisch_label = setze("label", "Ihr Gebot:", normal, 0, 0, 4);
-    ihr_gebot_button = setze("button", "", normal, 0, 4, 3);
-    ihr_gebot_button("configure", "-relief", "flat", "-activebackground", vorgaben_.buttonfarbe);
+    ihr_gebot_button = setze("button", "… NT", normal, 0, 4, 3);  // as wide as a choice gets
+    ihr_gebot_button("configure", "-text", "", "-relief", "flat", "-activebackground", vorgaben_.buttonfarbe);
     for (int i = 0; i < spalten; ++i) btnlevel[size_t(i)] = setze("button", std::to_string(i + 1), gross, 1, i, 1);
     for (int i = 0; i < 5; ++i) {
         const auto farbe = static_cast<Strain>(i);
@@ -94,8 +88,8 @@ void Bietbox::erstelle_knoepfe(const tk::Font& font, int breite)
     btndouble = setze("button", "X", normal, 3, 4, 3);
     reizung_weiter_button = setze("button", "Weiter", normal, 4, 0, 4);
     reizung_loesung_anzeigen_button = setze("button", "Auflösung", normal, 4, 4, 3);
-    undo_button = setze("button", "Zurück", klein, 5, 0, 2);
-    erneut_reizen_button = setze("button", "Neu reizen", klein, 5, 2, 2);
+    undo_button = setze("button", "Zurück", normal, 5, 0, 2);
+    erneut_reizen_button = setze("button", "Neu reizen", normal, 5, 2, 2);
     zum_spielverlauf_button = setze("button", "Zum Spiel", normal, 5, 4, 3);
 
     for (int i = 0; i < spalten; ++i) tk::call("grid", "columnconfigure", frame1, i, "-weight", 1, "-uniform", "zelle");
@@ -144,32 +138,21 @@ void Bietbox::zeige_knoepfe(const Reizuebung& uebung) const
     stelle(zum_spielverlauf_button, !vorgaben_.nur_reizung, uebung.beendet() && !uebung.wartet());
 }
 
-// The user's text font doesn't follow the window. A small box takes it smaller, but only so far: the rest scrolls.
-Satzvorgaben Bietbox::passender_satz(const Satzvorgaben& wunsch)
+// It doesn't scroll, so it is kept to about three lines, which leave most of the side to the texts.
+void Bietbox::zeige_meldung(const std::string& text, const tk::Font& font, const char* farbe) const
 {
-    constexpr double platzbedarf = 190;  // of a usual explanation with its notes, in squares of a line's height
-    const double faktor = std::sqrt(textbreite_ * vorgaben_.hoehe / platzbedarf) / wunsch.normal.linespace();
-    if (faktor < 1) {
-        const int size = int(wunsch.normal.size() * std::max(faktor, 0.5));
-        klein_.emplace("-family", wunsch.normal.family(), "-size", size);
-        klein_fett_.emplace("-family", wunsch.fett.family(), "-size", size, "-weight", "bold");
-    }
-    return {faktor < 1 ? *klein_ : wunsch.normal,
-            faktor < 1 ? *klein_fett_ : wunsch.fett,
-            wunsch.sequenzen,
-            wunsch.innere_sequenzen,
-            wunsch.korrektur,
-            double(textbreite_)};
+    const tk::Value schrift = passende_schrift(font, text, 2.0 * textbreite_, vorgaben_.hoehe / 8.0);
+    meldung_label("configure", "-text", text, "-font", schrift, "-background", farbe);
 }
 
 // Notes on the system share the side with the explanation, or have it to themselves while there is none.
 void Bietbox::zeige_texte(const Reizuebung& uebung, const Satzvorgaben& wunsch,
-                          const std::function<std::string(std::string)>& anpassen)
+                          const std::function<std::string(std::string)>& anpassen) const
 {
     const std::string erklaerung = uebung.erklaerung(), system = uebung.system();
-    const Satzvorgaben satz = passender_satz(wunsch);
-    meldung_label("configure", "-text", anpassen(uebung.meldung()), "-font", satz.fett, "-background",
-                  meldungsfarbe(uebung.urteil()));
+    Satzvorgaben satz = wunsch;
+    satz.groesse = textbreite_;
+    zeige_meldung(anpassen(uebung.meldung()), satz.fett, meldungsfarbe(uebung.urteil()));
     schreibe(erklaerung_text, anpassen(erklaerung), satz);
     schreibe(system_text, system.empty() ? "" : "(fett)System:(fett) " + anpassen(system), satz);
     system_text("configure", "-background", vorgaben_.hintergrundfarbe_loesungstext);

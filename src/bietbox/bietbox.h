@@ -27,7 +27,7 @@ class Bietbox
     void zeige_knoepfe(const Reizuebung& uebung) const;
     // Every text passes through `anpassen` first.
     void zeige_texte(const Reizuebung& uebung, const Satzvorgaben& wunsch,
-                     const std::function<std::string(std::string)>& anpassen = std::identity());
+                     const std::function<std::string(std::string)>& anpassen = std::identity()) const;
     void hebe_system_hervor() const;  // until the texts are shown anew
 
     std::array<tk::Widget, 7> btnlevel;
@@ -42,12 +42,11 @@ class Bietbox
   private:
     void erstelle_knoepfe(const tk::Font& font, int breite);
     void erstelle_textfelder(int breite);
-    Satzvorgaben passender_satz(const Satzvorgaben& wunsch);
+    void zeige_meldung(const std::string& text, const tk::Font& font, const char* farbe) const;
     void stelle(const tk::Widget& knopf, bool moeglich, bool betont = false) const;
 
     Vorgaben vorgaben_;
     int textbreite_ = 0;
-    std::optional<tk::Font> klein_, klein_fett_;  // for the texts of a small box
 };
 
 }  // namespace trumpwell

@@ -29,6 +29,17 @@ size_t passende_zeichen(const std::vector<double>& breiten, double platz)
     return wenigste;
 }
 
+// How many times larger the text could be.
+double platz(const tk::Value& schrift, std::string_view text, double breite, double hoehe)
+{
+    const auto zeilen = zerlege(text, '\n');
+    int breiteste = 1;
+    for (const std::string& zeile : zeilen)
+        if (!zeile.empty()) breiteste = std::max<int>(breiteste, tk::call("font", "measure", schrift, zeile));
+    const int zeilenhoehe = tk::call("font", "metrics", schrift, "-linespace");
+    return std::min(breite / breiteste, hoehe / (zeilenhoehe * double(zeilen.size())));
+}
+
 }  // namespace
 
 void farbsymbole_rot_einfaerben(const tk::Widget& textfeld)
@@ -67,15 +78,17 @@ void formatierten_text_einfuegen(const Textliste& textliste, const tk::Widget& t
 
 tk::Value passende_schrift(const tk::Font& font, std::string_view text, double breite, double hoehe, double faktor)
 {
-    constexpr double rundung = 1.05;  // letters don't shrink quite in step with their font
-    const auto zeilen = zerlege(text, '\n');
-    int breiteste = 1;
-    for (const std::string& zeile : zeilen)
-        if (!zeile.empty()) breiteste = std::max(breiteste, font.measure(zeile));
-    const double platz = std::min(breite / breiteste, hoehe / (font.linespace() * double(zeilen.size())));
-    if (faktor == 1 && platz >= 1) return font;
-    const int size = font.size() > 0 ? font.size() : int(tk::call("font", "actual", font, "-size"));
-    return tk::list(font.family(), std::max(1, int(size * std::min(faktor, platz / rundung))));
+    if (faktor == 1 && platz(font, text, breite, hoehe) >= 1) return font;
+    const std::string weight = tk::call("font", "configure", font, "-weight");
+    const auto schrift = [&](int size) { return tk::list(font.family(), std::max(size, 1), weight); };
+    int size = int(faktor * (font.size() > 0 ? font.size() : int(tk::call("font", "actual", font, "-size"))));
+    // Letters don't shrink quite in step with their font, so the largest size that fits is tried out from above.
+    while (size > 1) {
+        const double anteil = platz(schrift(size), text, breite, hoehe);
+        if (anteil >= 1) break;
+        size = std::min(size - 1, int(size * anteil) + 1);
+    }
+    return schrift(size);
 }
 
 }  // namespace trumpwell

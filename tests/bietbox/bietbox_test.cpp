@@ -1,5 +1,9 @@
 #include "bietbox/bietbox.h"
 
+#include <algorithm>
+#include <map>
+#include <set>
+
 #include "beispiel.h"
 #include "fenster.h"
 
@@ -66,6 +70,36 @@ TEST_F(Box, SetsTheExplanationBoldAndRedHoweverOftenItIsShown)
     EXPECT_EQ(feld("get", "farbe.first", "farbe.last"), "♦");
     EXPECT_EQ(feld("cget", "-state"), "disabled");
     EXPECT_TRUE(bool(box.system_text.winfo("viewable")));
+}
+
+TEST_F(Box, ButtonsGrowWithTheirFontUntilTheirCellsAreFull)
+{
+    std::map<std::string, std::vector<int>> groessen;
+    for (int size = 8; size <= 30; ++size) {
+        const tk::Widget rahmen = tk::root.make("frame");
+        rahmen.place("-relwidth", 1, "-relheight", 1);
+        box = Bietbox(rahmen, tk::Font("-family", "Segoe Print", "-size", size),
+                      {800, 430, "white", "grey", "grey", "red"});
+        tk::update();
+        for (const tk::Widget& knopf : {box.btnlevel[0], box.btnfarbe[4], box.btnpass, box.erneut_reizen_button}) {
+            const tk::Value schrift = knopf("cget", "-font"), text = knopf("cget", "-text");
+            EXPECT_LT(int(tk::call("font", "measure", schrift, text)), knopf.width());
+            groessen[text].push_back(tk::call("font", "actual", schrift, "-size"));
+        }
+        rahmen.destroy();
+    }
+    for (const auto& [text, folge] : groessen) EXPECT_TRUE(std::ranges::is_sorted(folge)) << text;
+    EXPECT_GE(std::set(groessen["Pass"].begin(), groessen["Pass"].end()).size(), 15u);
+}
+
+TEST_F(Box, TextsTakeTheUsersSizeAndTheVerdictLeavesThemRoom)
+{
+    Reizuebung uebung(erklaerte_hand());
+    uebung.gebot_abgeben(gebot("1C"));
+    for (tk::Font* font : {&normal, &fett}) font->configure("-size", 70);
+    zeige(uebung);
+    EXPECT_EQ(int(tk::call("font", "actual", box.erklaerung_text("tag", "cget", "normal", "-font"), "-size")), 70);
+    EXPECT_LT(box.meldung_label.height(), box.frame2.height() / 2);
 }
 
 }  // namespace trumpwell
