@@ -49,7 +49,7 @@ void miss_klicks(Gui& gui)
     while (!gui.spiel().isComplete()) {
         const auto ort = gui.tisch.karten.ort(legale_karten(gui.spiel()).lowest()).value_or(Punkt{0, 200});
         zeiten.push_back(millisekunden([&] {
-            tk::call("event", "generate", gui.canvas, "<Button-1>", "-x", int(ort.x) + 5, "-y", int(ort.y) + 22);
+            tk::call("event", "generate", gui.tisch.canvas, "<Button-1>", "-x", int(ort.x) + 5, "-y", int(ort.y) + 22);
         }));
     }
     berichte("from a click to the drawn answer, engine included", zeiten);
@@ -72,10 +72,7 @@ int main()
                 1000 * sekunden_bis("erste Hand liegt") + gezeichnet);
 
     gui.sitzung.starte_spiel({});
-    miss("the table anew, at the same size", [&](int) {
-        gui.tisch.leere_canvas();
-        gui.tisch.erstelle_anfangsdiagramm();
-    });
+    miss("the table anew, at the same size", [&](int) { gui.baue_neu(); });
     miss("the table anew, at another size", [](int lauf) { groesse(1920 - 13 * (39 - lauf), 1080 - 7 * (39 - lauf)); });
     miss_klicks(gui);
 }

@@ -5,6 +5,7 @@
 #include "basis/log.h"
 #include "basis/system.h"
 #include "tablefront/einstellungen/wertetabelle.h"
+#include "tablefront/gestaltung/farben.h"
 #include "tablefront/tisch/kartenbilder.h"
 #include "tk/app.h"
 #include "tk/busy.h"
@@ -24,26 +25,26 @@ bool check_modul_kkv_faehig(const ModulLader& lader)
 
 Gui::Gui(bool autorenmodus) : ak_modus(autorenmodus)
 {
-    schreibe_zeit("in tablefront init anfang");
     erstelle_fenster();
 
     logger().info("vor Initialisierung AI");
-    const Hand hand = lade_hand();
+    const Hand erste = lade_hand();
     kkv_on = check_modul_kkv_faehig(sitzung.modul_laden);
     if (kkv_on) lernen.set_response_10er_durchlauf();
-    else ai = std::make_shared<Ai>(hand);
+    else nimm_hand(erste);
     logger().info("nach Initliaisierung AI");
 
-    uebernimm_engine();
-    tisch.erste_lage();
+    protokolliere_blatt();
+    tisch.erstelle();
     menue.erstelle();
 
     lade_einstellungen();
-    schriften.erstelle_textschriften();
+    erstelle_textschriften();
     sitze = gewuenschte_sitzordnung(sitze.spieler, werte);
     sitzung.change_root_title();
-    erstelle_tisch();
-    schreibe_zeit("ende von tablefront init");
+    tisch.leere();
+    einstellungen.binde_escape();
+    tk::maximise(tk::root);
 }
 
 void Gui::erstelle_fenster()
@@ -58,7 +59,6 @@ void Gui::erstelle_fenster()
 Hand Gui::lade_hand()
 {
     werte.handnr = einstellungen.lese_handnr();
-    schreibe_zeit("in tablefront init 468");
     sitzung.modul_laden.lade();
     const auto& haende = sitzung.modul_laden.haendenrdictalt();
     if (haende.empty()) {
@@ -66,15 +66,11 @@ Hand Gui::lade_hand()
         throw KeineSammlung();
     }
     if (!haende.contains(werte.handnr)) werte.handnr = haende.begin()->first;
-    schreibe_zeit("in tablefront init 472");
     return haende.at(werte.handnr);
 }
 
-void Gui::uebernimm_engine()
+void Gui::protokolliere_blatt() const
 {
-    schreibe_zeit("vor kopie modul_laden");
-    if (ai) sitze = Sitzordnung(ai->spieler);
-    schreibe_zeit("nach kopie modul_laden");
     if (ai) {
         logger().debug(trennlinie);
         logger().debug("Listelaengen: ", farblaengen(spiel().board[Direction::west]));
@@ -89,22 +85,25 @@ void Gui::lade_einstellungen()
         einstellungen.speichere_einstellungen();
     }
     if (ai) markierungen.update_ai();
-    menue.zeige_werte();
+    variablen.zeige_werte();
 }
 
-void Gui::erstelle_tisch()
+// Without stored ones they are made to suit the window, and saved.
+void Gui::erstelle_textschriften()
 {
-    frame1 = tk::root.make("frame");
-    frame1.place("-relx", 0, "-relwidth", 1, "-relheight", 1);
-    canvas = frame1.make("canvas", "-background", werte.bg_canvas_colour, "-highlightthickness", 0);
-    canvas.pack("-expand", true, "-fill", "both");
-    kartenspiel.binde_zeiger();
-    tk::maximise(tk::root);
-    einstellungen.binde_escape();
-    tk::root.bind("<Button-3>", [this](const tk::Event& event) { gestaltung.oeffne_button_popup_menu(event); });
+    if (werte.family_normal_textfeld && werte.size_textfeld)
+        return schriften.make_fonts(tisch.lage, *werte.family_normal_textfeld, *werte.size_textfeld);
+    schriften.make_fonts(tisch.lage);
+    einstellungen.speichere_einstellungen();
 }
 
-void Gui::configure() { tisch.configure(); }
+void Gui::configure()
+{
+    if (tisch.passt_ins_fenster()) return;
+    vlog().info("in configure Fenster ändert sich");
+    baue_neu();
+    if (erstehand && (zeigt(Ansicht::spiel) || zeigt(Ansicht::loesung))) sitzung.anzeige_sie_spielen_die_erste_hand();
+}
 
 void Gui::starte()
 {
@@ -113,11 +112,61 @@ void Gui::starte()
         const tk::Work arbeit;
         tk::update();  // the window comes onto the screen and learns its size
         if (!tk::root.exists()) return;
-        schriften.make_default_fonts();
+        baue_neu();
         sitzung.starte_spiel({.reizung_anzeigen = true});
         schreibe_zeit("erste Hand liegt");
     }
     if (tk::root.exists()) sitzung.startfenster_anzeigen();
+}
+
+void Gui::zeige(Ansicht ansicht)
+{
+    ansicht_ = ansicht;
+    menue.folge_der_hand();
+    baue_neu();
+}
+
+void Gui::baue_neu()
+{
+    const tk::Work arbeit;
+    std::optional<Verkleidung> verkleidung;
+    if (verkleidet) verkleidung.emplace(werte);
+
+    tisch.miss();
+    tisch.leere();
+    schriften.make_default_fonts(tisch.lage);
+    einstellungen.binde_escape();  // a view may have its own use for the key
+    zeichne_ansicht();
+}
+
+void Gui::zeichne_ansicht()
+{
+    switch (ansicht_) {
+        case Ansicht::keine: return;
+        case Ansicht::reizung: return reizung.zeichne();
+        case Ansicht::spiel: return kartenspiel.zeichne();
+        case Ansicht::loesung: return loesung.zeichne();
+        case Ansicht::erklaerung: return erklaerung.zeichne();
+        case Ansicht::frage: return lernen.zeichne_frage();
+        case Ansicht::tagesziel: return lernen.zeichne_tagesziel();
+    }
+}
+
+int Gui::get_korrektur_wert() const
+{
+    if (zeigt(Ansicht::erklaerung)) return werte.erklaerung_angezeigt_text_korrektur;
+    const bool gereizt = zeigt(Ansicht::reizung) && !werte.nur_spielen_nicht_reizen_bool;
+    return gereizt ? werte.erklaerung_text_korrektur : werte.text_korrektur;
+}
+
+void Gui::nimm_hand(Hand neue)
+{
+    ai = std::make_shared<Ai>(neue);
+    hand = std::move(neue);
+    sitze = gewuenschte_sitzordnung(ai->spieler, werte);
+    erstehand = false;
+    ansicht_ = Ansicht::keine;
+    if (tisch.canvas.exists()) tisch.leere();
 }
 
 Ai& Gui::engine() const
@@ -128,18 +177,18 @@ Ai& Gui::engine() const
 
 const Play& Gui::spiel() const { return engine().live().play; }
 
-const Play& Gui::gezeigtes_spiel() const { return spielart ? engine().loesung.value().play : spiel(); }
+const Play& Gui::gezeigtes_spiel() const { return zeigt(Ansicht::loesung) ? engine().loesung.value().play : spiel(); }
 
 void Gui::busy_cursor()
 {
-    for (const tk::Widget& widget : {tk::root, canvas, tisch.textfensterx})
+    for (const tk::Widget& widget : {tk::root, tisch.canvas, tisch.textfensterx})
         if (widget.exists()) tk::show_busy(widget);
     tk::update();
 }
 
 void Gui::unbusy_cursor()
 {
-    for (const tk::Widget& widget : {tk::root, canvas, tisch.textfensterx}) tk::show_idle(widget);
+    for (const tk::Widget& widget : {tk::root, tisch.canvas, tisch.textfensterx}) tk::show_idle(widget);
 }
 
 }  // namespace trumpwell

@@ -4,16 +4,19 @@
 #include <stdexcept>
 
 #include "defendmind/ai.h"
+#include "tablefront/ansicht.h"
 #include "tablefront/autorenwerkzeug.h"
 #include "tablefront/einstellungen/einstellungen.h"
 #include "tablefront/einstellungen/markierungen.h"
 #include "tablefront/einstellungen/werte.h"
+#include "tablefront/einstellungen/wertvariablen.h"
+#include "tablefront/erklaerung/erklaerung.h"
 #include "tablefront/gestaltung/gestaltung.h"
 #include "tablefront/gestaltung/schriften.h"
 #include "tablefront/kartenspiel/kartenspiel.h"
 #include "tablefront/lernen/lernen.h"
 #include "tablefront/loesung/loesungsansicht.h"
-#include "tablefront/menue.h"
+#include "tablefront/menue/menue.h"
 #include "tablefront/reizung/reizung.h"
 #include "tablefront/sitzung/sitzung.h"
 #include "tablefront/tisch/sitzordnung.h"
@@ -42,43 +45,56 @@ class Gui
     const bool ak_modus;
     Autorenwerkzeug akkit;
     Einstellungswerte werte;
-    tk::Widget frame1;  // fills the window
-    tk::Widget canvas;  // fills the frame
+    Wertvariablen variablen{werte};
 
-    // ---- The hand in progress. A wait or an update may start another: read these anew afterwards.
-    std::shared_ptr<Ai> ai;  // none until a flashcard run has its first hand
-    Sitzordnung sitze;
-    bool reizung_laeuft = false;
-    bool spielart = false;  // the solution is on the table
-    bool dummy_visible = false;
-    bool kkv_on = false;  // flashcards
-
-    Ai& engine() const;                   // raises when there is none
-    const Play& spiel() const;            // of the live game
-    const Play& gezeigtes_spiel() const;  // that of the solution while it is on the table
+    // ---- The view. Its room can draw it whole at any moment.
+    Ansicht ansicht() const { return ansicht_; }
+    bool zeigt(Ansicht ansicht) const { return ansicht_ == ansicht; }
+    void zeige(Ansicht ansicht);
+    void baue_neu();                 // measures the window, clears it and lets the view draw
+    bool verkleidet = false;         // it is drawn in a loud look, which never gets into the settings
+    int get_korrektur_wert() const;  // the user's correction to the length of a line in this view
 
     void busy_cursor();  // also handles the events that wait
     void unbusy_cursor();
 
-    // ---- The rooms
+    // ---- The hand in progress. A wait or an update may start another: read these anew afterwards.
+    Hand hand;  // untouched; like the engine, none until a flashcard run has its first hand
+    std::shared_ptr<Ai> ai;
+    Sitzordnung sitze;
+    bool kkv_on = false;     // the next hand comes from the flashcards
+    bool erstehand = false;  // the user has just asked for the hand before the first one
+
+    void nimm_hand(Hand neue);  // with a fresh engine; the view of the hand before ends
+    bool nur_reizung() const { return kkv_on || (hand && hand->nur_reizung); }
+    bool nur_eine_hand() const { return hand && hand->nur_eine_hand; }
+    Ai& engine() const;                   // raises when there is none
+    const Play& spiel() const;            // of the live game
+    const Play& gezeigtes_spiel() const;  // that of the solution while it is on the table
+
+    // ---- The rooms, each after those that it rests on
     Einstellungen einstellungen{*this};
     Markierungen markierungen{*this};
-    Schriften schriften{*this};
-    Menue menue{*this};
-    Tisch tisch{*this};
-    Sitzung sitzung{*this};
+    Schriften schriften{werte};
+    Gestaltung gestaltung;
+    Tisch tisch{werte, schriften};
     Reizung reizung{*this};
     Kartenspiel kartenspiel{*this};
-    Loesungsansicht loesung;
+    Loesungsansicht loesung{*this};
+    Erklaerung erklaerung;
     Lernen lernen;
-    Gestaltung gestaltung;
+    Sitzung sitzung{*this};
+    Menue menue{*this};
 
   private:
     void erstelle_fenster();
     Hand lade_hand();
-    void uebernimm_engine();
+    void protokolliere_blatt() const;
     void lade_einstellungen();
-    void erstelle_tisch();
+    void erstelle_textschriften();
+    void zeichne_ansicht();
+
+    Ansicht ansicht_ = Ansicht::keine;
 };
 
 }  // namespace trumpwell

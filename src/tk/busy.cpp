@@ -15,19 +15,20 @@ namespace {
 int handlers = 0;  // under way, one inside the other
 int work = 0;      // marks in force
 
-std::vector<std::function<void()>> postponed;
+std::vector<std::function<void()>> postponed, tidying;
 bool run_planned = false;
 
 void run_postponed()
 {
     run_planned = false;
     if (handlers > 1 || work > 0) return;  // called from an update in the middle of something
-    for (const auto& step : std::exchange(postponed, {})) guard(step);
+    for (auto* steps : {&tidying, &postponed})
+        for (const auto& step : std::exchange(*steps, {})) guard(step);
 }
 
 void plan_postponed()
 {
-    if (postponed.empty() || run_planned || handlers > 0 || work > 0) return;
+    if ((postponed.empty() && tidying.empty()) || run_planned || handlers > 0 || work > 0) return;
     run_planned = true;
     after(0, run_postponed);
 }
@@ -72,20 +73,21 @@ void guard(const std::function<void()>& step) noexcept
 void forget_steps()
 {
     postponed.clear();
+    tidying.clear();
     run_planned = false;
 }
 
-// What waits for the end of the handlers that run now still waits for it: Tk may yet call a command that one of them
-// has replaced.
 Waiting::Waiting()
-    : handlers_(std::exchange(handlers, 0)), work_(std::exchange(work, 0)), postponed_(std::exchange(postponed, {}))
-{}
+    : handlers_(std::exchange(handlers, 0)), work_(std::exchange(work, 0)), tidying_(std::exchange(tidying, {}))
+{
+    plan_postponed();
+}
 
 Waiting::~Waiting()
 {
     handlers = handlers_;
     work = work_;
-    postponed.insert(postponed.end(), postponed_.begin(), postponed_.end());
+    tidying.insert(tidying.end(), tidying_.begin(), tidying_.end());
     plan_postponed();
 }
 
@@ -114,6 +116,12 @@ void press(const Widget& button, const std::function<void()>& worker)
 void when_free(std::function<void()> step)
 {
     postponed.push_back(std::move(step));
+    plan_postponed();
+}
+
+void after_handlers(std::function<void()> step)
+{
+    tidying.push_back(std::move(step));
     plan_postponed();
 }
 

@@ -123,7 +123,7 @@ std::string new_command(Callback handler)
 // Tk collects the scripts of an event before it runs them, and so may still call a command that was replaced.
 void drop_command(const std::string& command)
 {
-    when_free([command] {
+    after_handlers([command] {
         Tcl_DeleteCommand(interp(), command.c_str());
         handlers.erase(command);
     });

@@ -12,7 +12,9 @@ Tcl_Interp* interp();
 // Runs what Tk has called. Nothing leaves it: a failure is written to the technical log, and the busy look goes.
 void guard(const std::function<void()>& step) noexcept;
 
-void forget_steps();  // those of when_free() that still wait
+// Like when_free(), but the handlers that run now must really have ended: waiting for a window isn't enough.
+void after_handlers(std::function<void()> step);
+void forget_steps();  // of both kinds, that still wait
 
 // While a box or another window is waited for, the main window stays alive: nothing counts as under way.
 class Waiting
@@ -25,7 +27,7 @@ class Waiting
 
   private:
     int handlers_, work_;
-    std::vector<std::function<void()>> postponed_;
+    std::vector<std::function<void()>> tidying_;
 };
 
 // Where a widget holds a handler.

@@ -76,18 +76,18 @@ TEST_P(GanzeHand, EveryHandOfTheCollectionIsBidAndPlayedToItsResult)
     for (int handnr = 1; handnr <= gui->sitzung.modul_laden.anzahl_haende(); ++handnr) {
         SCOPED_TRACE(handnr);
         ASSERT_EQ(gui->werte.handnr, handnr);
-        if (gui->reizung_laeuft) {
+        if (gui->zeigt(Ansicht::reizung)) {
             ASSERT_NO_FATAL_FAILURE(reizen::bis_zum_spiel(*gui));
         }
         sitze.insert(gui->sitze.spieler);
         ASSERT_NO_FATAL_FAILURE(spiele_zu_ende());
 
-        EXPECT_EQ(anzahl("stichstapel"), 12);
-        EXPECT_EQ(inhalt(gui->tisch.ergebnistextx) != "Leider verloren!", ziel_erreicht());
+        EXPECT_EQ(anzahl("stichstapel"), 13);
+        EXPECT_EQ(gui->kartenspiel.stand.ergebnis.value() != Ergebnis::verloren, ziel_erreicht());
         if (gut || !weise.rechte_taste) {
             EXPECT_EQ(ziel_erreicht(), gut);
         }
-        if (handnr < gui->sitzung.modul_laden.anzahl_haende()) reizen::druecke(gui->sitzung.buttonnext);
+        if (handnr < gui->sitzung.modul_laden.anzahl_haende()) reizen::druecke(gui->kartenspiel.buttonnext);
     }
     EXPECT_EQ(sitze, (std::set{Direction::east, Direction::south, Direction::west}));
 }

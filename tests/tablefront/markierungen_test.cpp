@@ -141,8 +141,7 @@ TEST_F(Markierungsmenue, ASolutionOnTheTableIsMadeAnewOnceForEachChange)
     gui->akkit.loesung = [&] {
         ++loesungen;
         gui->ai = std::make_shared<Ai>(gui->sitzung.modul_laden.hand(herzkontrakt));
-        gui->ai->loesung = gui->ai->live();
-        gui->spielart = true;
+        zeige_loesung();
         gui->markierungen.update_markierung();
     };
     menue().waehle("Längenmarkierung: hoch/niedrig gerade");

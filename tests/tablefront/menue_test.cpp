@@ -31,7 +31,7 @@ TEST_F(Menueleiste, ACheckEntryShowsItsSettingChangesOnlyThatAndSaves)
         {"Hilfe", "Hinweis auf Doppelclick anzeigen", &W::hinweis_doppelclick_anzeigen},
     };
     spiele_hand(als_sued).werte.markierungen_automatisch_speichern_bool = true;
-    gui->menue.zeige_werte();
+    gui->variablen.zeige_werte();
     for (const auto& [titel, text, schalter] : faelle) {
         SCOPED_TRACE(text);
         W soll = gui->werte;
@@ -50,7 +50,7 @@ TEST_F(Menueleiste, AnAutomaticPlayAndThatOnAClickExcludeEachOther)
     const Klappmenue menue("Schneller spielen");
     gui->werte.spielesingleautomatisch = gui->werte.spiele_single_auf_knopfdruck = true;  // as a file may have it
     gui->werte.spielegleichwertigautomatisch = gui->werte.spiele_kleine_karte_auf_knopfdruck = true;
-    gui->menue.zeige_werte();
+    gui->variablen.zeige_werte();
     for (const std::string karte : {"Singleton", "gleichwertige Karte"}) {
         const std::string selbst = "Spiele " + karte + " automatisch",
                           klick = "Spiele " + karte + " bei linker Maustaste";
@@ -84,7 +84,7 @@ TEST_F(Menueleiste, LeadsFromHandToHand)
         EXPECT_EQ(gui->werte.handnr, handnr) << text;
     }
     Klappmenue("Navigation").waehle("Gehe zur Reizung");
-    EXPECT_TRUE(gui->reizung_laeuft);
+    EXPECT_TRUE(gui->zeigt(Ansicht::reizung));
 }
 
 TEST_F(Menueleiste, QuitsWithoutAQuestionAndSavesOnlyWhenAsked)
@@ -102,15 +102,20 @@ TEST_F(Menueleiste, QuitsWithoutAQuestionAndSavesOnlyWhenAsked)
     EXPECT_TRUE(boxen.empty());
 }
 
+TEST_F(Menueleiste, AConventionIsStoredAlsoWithoutAHandOnTheTable)
+{
+    oeffne().ai.reset();
+    Klappmenue("Markierungsmethoden").waehle("Ausspiele von Sequenzen - Rusinov");
+    EXPECT_EQ(gui->werte.sequenzen, 1);
+    EXPECT_TRUE(gui->einstellungen.teste_einstellungen());
+}
+
 TEST_F(Menueleiste, FlashcardsCloseTheWaysToOtherHands)
 {
     Menue& menue = oeffne().menue;
     for (const bool karteikarten : {true, false}) {
         gui->kkv_on = karteikarten;
-        menue.kkv_spezifisch_grey_in();
-        menue.kkv_spezifisch_grey_out();
-        menue.gehe_zur_reizung_grey_in();
-        menue.gehe_zur_reizung_grey_out();
+        menue.folge_der_hand();
         for (const char* text : {"Nächste Hand", "Vorige Hand", "Neustart dieser Hand", "Gehe zur Reizung"})
             EXPECT_EQ(Klappmenue("Navigation").offen(text), !karteikarten) << text;
         EXPECT_EQ(Klappmenue("Hilfe").offen("Hand erneut spielen"), !karteikarten);
@@ -122,8 +127,7 @@ TEST_F(Menueleiste, AnEntryWithoutAnOperationStaysGrey)
 {
     oeffne();
     using enum Menuegruppe;
-    for (const Menuegruppe gruppe : {haende, karteikarten, reizung, loesung, markierungen})
-        gui->menue.schalte(gruppe, true);
+    for (const Menuegruppe gruppe : {haende, karteikarten, loesung, markierungen}) gui->menue.schalte(gruppe, true);
     for (const Menuetafel& tafel : menueleiste())
         for (const Menueeintrag& eintrag : tafel.eintraege) {
             if (eintrag.text.empty()) continue;
@@ -165,7 +169,7 @@ TEST_F(Menueleiste, ASeatSwapDuringTheBiddingBeginsOnlyThatAgain)
     antwort = "yes";
     Klappmenue("Einstellungen").waehle(west_auf_sued);
     EXPECT_EQ(gui->ai, engine);
-    EXPECT_TRUE(gui->reizung_laeuft);
+    EXPECT_TRUE(gui->zeigt(Ansicht::reizung));
     EXPECT_EQ(gui->sitze.graphischer_spieler, Direction::south);
 }
 

@@ -31,7 +31,7 @@ inline void biete(Gui& gui, Call gebot)
 // Makes the calls that the hand expects, from wherever the auction stands.
 inline void bis_zum_ende(Gui& gui)
 {
-    ASSERT_TRUE(gui.reizung_laeuft && gui.reizung.uebung) << "the hand isn't being bid";
+    ASSERT_TRUE(gui.zeigt(Ansicht::reizung) && gui.reizung.uebung) << "the hand isn't being bid";
     tk::update();
     const Reizuebung& uebung = *gui.reizung.uebung;
     while (uebung.wartet() || !uebung.beendet()) {
@@ -46,7 +46,7 @@ inline void bis_zum_spiel(Gui& gui)
 {
     ASSERT_NO_FATAL_FAILURE(bis_zum_ende(gui));
     druecke(gui.reizung.bietbox.zum_spielverlauf_button);
-    ASSERT_FALSE(gui.reizung_laeuft);
+    ASSERT_FALSE(gui.zeigt(Ansicht::reizung));
 }
 
 }  // namespace trumpwell::reizen

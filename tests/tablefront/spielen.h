@@ -17,11 +17,11 @@ class Spieltisch : public Trainer
         const Punkt ort = gui->tisch.karten.ort(karte).value();
         return {ort.x + 5, ort.y + 22};
     }
-    void zeige_auf(Punkt ort) { ereignis(gui->canvas, "<Motion>", "-x", int(ort.x), "-y", int(ort.y)); }
+    void zeige_auf(Punkt ort) { ereignis(gui->tisch.canvas, "<Motion>", "-x", int(ort.x), "-y", int(ort.y)); }
     void druecke(Punkt ort, const std::string& taste = "1")  // it waits in the queue
     {
         for (const std::string& art : {"<Button-" + taste + ">", "<ButtonRelease-" + taste + ">"})
-            tk::call("event", "generate", gui->canvas, art, "-x", int(ort.x), "-y", int(ort.y), "-when", "tail");
+            tk::call("event", "generate", gui->tisch.canvas, art, "-x", int(ort.x), "-y", int(ort.y), "-when", "tail");
     }
     void klicke_auf(Punkt ort, const std::string& taste = "1")
     {
@@ -58,17 +58,17 @@ class Spieltisch : public Trainer
 
     int anzahl(const std::string& tag) const
     {
-        const std::vector<int> items = gui->canvas("find", "withtag", tag);
+        const std::vector<int> items = gui->tisch.canvas("find", "withtag", tag);
         return static_cast<int>(items.size());
     }
 
     // Open hands lie in rows without a gap, hidden ones as backs, and an unfinished trick in the middle.
     void pruefe_tisch() const
     {
-        const Tischbild bild = gui->tisch.bild();
+        const Tischbild bild = gui->kartenspiel.bild();
         const Auslage& karten = gui->tisch.karten;
         for (const Direction sitz : all_seats) {
-            const bool verdeckt = gui->sitze.verdeckt(sitz, gui->dummy_visible);
+            const bool verdeckt = gui->sitze.verdeckt(sitz, gui->kartenspiel.stand.dummy_visible);
             ASSERT_EQ(anzahl("ruecken_" + std::string(sitzwort(sitz))), verdeckt ? spiel().remaining(sitz).size() : 0);
             for (const Kartenreihe& reihe : bild.blatt(sitz))
                 for (size_t i = 0; i < reihe.karten.size(); ++i) {

@@ -56,6 +56,12 @@ class Trainer : public Fenster
         return *gui;
     }
 
+    void zeige_loesung()
+    {
+        gui->ai->loesung = gui->ai->live();
+        gui->zeige(Ansicht::loesung);
+    }
+
     static void groesse(int breite, int hoehe)
     {
         tk::root.wm("geometry", werttext(breite) + "x" + werttext(hoehe));

@@ -18,8 +18,8 @@ bool will_neustart(Direction platz)
 
 void beginne_von_vorn(Gui& gui)
 {
-    if (gui.spielart) gui.loesung.starte_loesung();
-    else if (gui.reizung_laeuft) gui.reizung.reizung();
+    if (gui.zeigt(Ansicht::loesung)) gui.loesung.starte_loesung();
+    else if (gui.zeigt(Ansicht::reizung)) gui.reizung.reizung();
     else gui.sitzung.starte_spiel({});
 }
 

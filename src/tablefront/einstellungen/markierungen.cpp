@@ -16,7 +16,7 @@ void Markierungen::update_ai()
 void Markierungen::update_markierung()
 {
     bereinige_zweiten_stich(gui_.werte);
-    gui_.menue.zeige_werte();
+    gui_.variablen.zeige_werte();
     const bool geaendert = uebergib();
     greyout_markierungen();
     gui_.engine().pdb_test();
@@ -26,6 +26,7 @@ void Markierungen::update_markierung()
 // A lead against suit contracts that was just chosen holds in no trump too, until the next update_markierung().
 void Markierungen::gewaehlt(Wahl wahl)
 {
+    if (!gui_.ai) return gui_.einstellungen.automatisch_speichern();
     Ausspielmethode& methode = gui_.engine().konventionen.ausspielmethode;
     const Ausspielmethode bisher = methode;
     const bool geaendert = uebergib();
@@ -39,7 +40,7 @@ void Markierungen::greyout_markierungen()
 {
     if (gui_.akkit.aklauf) return;
     const bool west_hat_gespielt = !gui_.gezeigtes_spiel().played(Direction::west).empty();
-    const auto statenr = gui_.spielart ? std::optional(gui_.loesung.statenr) : std::nullopt;
+    const auto statenr = gui_.zeigt(Ansicht::loesung) ? std::optional(gui_.loesung.statenr) : std::nullopt;
     if (const auto offen = konventionen_waehlbar(west_hat_gespielt, statenr))
         gui_.menue.schalte(Menuegruppe::markierungen, *offen);
 }
@@ -58,7 +59,7 @@ bool Markierungen::uebergib()
 // The new solution brings an engine of its own and asks for the conventions again; by then they are no change.
 void Markierungen::schliesse_ab(bool geaendert)
 {
-    if (geaendert && gui_.spielart) gui_.ak_modus ? gui_.akkit.loesung() : gui_.loesung.loesung();
+    if (geaendert && gui_.zeigt(Ansicht::loesung)) gui_.ak_modus ? gui_.akkit.loesung() : gui_.loesung.loesung();
     gui_.einstellungen.automatisch_speichern();
 }
 

@@ -24,4 +24,12 @@ void farben_auf_alte_werte_zuruecksetzen(Einstellungswerte& werte, const Farben&
     for (size_t i = 0; i < alte.size(); ++i) werte.*farbbereiche[i].farbe = alte[i];
 }
 
+Verkleidung::Verkleidung(Einstellungswerte& werte) : werte_(werte), vorher_(werte)
+{
+    farben_schrecklich_setzen(werte);
+    werte.button_korrektur -= 12;
+}
+
+Verkleidung::~Verkleidung() { werte_ = vorher_; }
+
 }  // namespace trumpwell

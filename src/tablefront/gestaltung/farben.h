@@ -38,4 +38,18 @@ using Farben = std::array<std::string, farbbereiche.size()>;
 Farben make_copy_farben(const Einstellungswerte& werte);
 void farben_auf_alte_werte_zuruecksetzen(Einstellungswerte& werte, const Farben& alte);
 
+// Loud colours and tiny letters for as long as it lives. They show a newcomer what can be changed.
+class Verkleidung
+{
+  public:
+    explicit Verkleidung(Einstellungswerte& werte);
+    ~Verkleidung();
+    Verkleidung(const Verkleidung&) = delete;
+    Verkleidung& operator=(const Verkleidung&) = delete;
+
+  private:
+    Einstellungswerte& werte_;
+    const Einstellungswerte vorher_;
+};
+
 }  // namespace trumpwell

@@ -1,4 +1,4 @@
-#include "tablefront/gui.h"
+#include "tablefront/gestaltung/schriften.h"
 
 namespace trumpwell {
 
@@ -13,29 +13,20 @@ void passe_an(tk::Font& font, const Schriftbild& bild)
 
 }  // namespace
 
-void Schriften::make_default_fonts() { make_default_fonts(gui_.werte.button_family); }
+tk::Value Schriften::fest(Schrift schrift) const { return tk::call("font", "configure", (*this)[schrift]); }
 
-void Schriften::make_default_fonts(std::string_view family)
+void Schriften::make_default_fonts(const Tischlage& lage)
 {
     for (size_t i = 0; i < schriftzahl; ++i)
-        passe_an(benannte_[i], schriftbild(static_cast<Schrift>(i), family, gui_.tisch.lage, gui_.werte));
+        passe_an(benannte_[i], schriftbild(static_cast<Schrift>(i), werte_.button_family, lage, werte_));
 }
 
-void Schriften::make_fonts(const std::string& family, int size)
+void Schriften::make_fonts(const Tischlage& lage, const std::string& family, int size)
 {
-    const auto& familie = gui_.werte.family_normal_textfeld.emplace(family.empty() ? standardfamilie : family);
-    const int groesse = gui_.werte.size_textfeld.emplace(size != 0 ? size : textgroesse(gui_.tisch.lage));
+    const auto& familie = werte_.family_normal_textfeld.emplace(family.empty() ? standardfamilie : family);
+    const int groesse = werte_.size_textfeld.emplace(size != 0 ? size : textgroesse(lage));
     font_normal_textfeld.emplace("-family", familie, "-size", groesse);
     font_fett_textfeld.emplace("-family", familie, "-size", groesse, "-weight", "bold");
-}
-
-void Schriften::erstelle_textschriften()
-{
-    const Einstellungswerte& werte = gui_.werte;
-    if (werte.family_normal_textfeld && werte.size_textfeld)
-        return make_fonts(*werte.family_normal_textfeld, *werte.size_textfeld);
-    make_fonts();
-    gui_.einstellungen.speichere_einstellungen();
 }
 
 }  // namespace trumpwell

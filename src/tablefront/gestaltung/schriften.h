@@ -8,28 +8,25 @@
 
 namespace trumpwell {
 
-class Gui;
-
 // The fonts of the window: gui.schriften[Schrift::fontanf]. A named font lives as long as the window, and whatever
 // shows it follows its changes.
 class Schriften
 {
   public:
-    explicit Schriften(Gui& gui) : gui_(gui) {}
+    explicit Schriften(Einstellungswerte& werte) : werte_(werte) {}
 
     const tk::Font& operator[](Schrift schrift) const { return benannte_[static_cast<size_t>(schrift)]; }
-    void make_default_fonts();  // in the buttons' family, for the table's present size
-    void make_default_fonts(std::string_view family);
+    tk::Value fest(Schrift schrift) const;  // as it looks now: for other windows, which don't follow the main one
+    void make_default_fonts(const Tischlage& lage);  // in the buttons' family
 
     // The fonts of running text. The settings hold their family and size.
     std::optional<tk::Font> font_normal_textfeld, font_fett_textfeld;
     // Replaces both; texts on view keep their look. No family is the standard one, size 0 the one that suits the
     // window.
-    void make_fonts(const std::string& family = "", int size = 0);
-    void erstelle_textschriften();  // as the settings have them; without stored ones they are made and saved
+    void make_fonts(const Tischlage& lage, const std::string& family = "", int size = 0);
 
   private:
-    Gui& gui_;
+    Einstellungswerte& werte_;
     std::array<tk::Font, schriftzahl> benannte_;
 };
 

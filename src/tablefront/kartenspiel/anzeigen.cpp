@@ -1,102 +1,118 @@
-#include "basis/log.h"
+#include "tablefront/gestaltung/rechtsklick.h"
 #include "tablefront/gui.h"
-#include "tablefront/kartenspiel/claim.h"
 #include "tablefront/kartenspiel/spieltexte.h"
 #include "textsatz/tooltip.h"
 #include "tk/busy.h"
 
 namespace trumpwell {
 
-namespace {
-
-const Handrekord& hand(const Gui& gui) { return gui.ak_modus ? gui.akkit.rekord : gui.engine().rekord(); }
-
-}  // namespace
-
-void Kartenspiel::aktualisiere_trickcount()
+void Kartenspiel::beginne()
 {
-    logger().debug("in aktualisiere trickcount");
-    if (!gui_.tisch.textfensterx.exists()) return;
-    gui_.tisch.schreibe_stichzahl(stichzahltext(gui_.gezeigtes_spiel(), gui_.sitze));
+    stand = {};
+    gui_.zeige(Ansicht::spiel);
 }
 
-void Kartenspiel::weiteranzeige_anzeigen()
+void Kartenspiel::zeichne()
 {
-    Tisch& tisch = gui_.tisch;
-    tisch.erstelle_weiteranzeige(Tisch::Anzeige::weiteranzeige, tisch.lage.aufforderung(),
-                                 gui_.schriften[Schrift::font24angepasst], {aufforderung(gui_.sitze.spieler)});
-    reiche_klicks_durch(tisch.weiteranzeigex);
+    zeige_karten();
+    if (!stand.spiel_vorzeitig_beendet) gui_.reizung.zeige_reizfenster();
+    zeige_hinweis(stand.hinweis);
+    zeige_gewinner(stand.gewinner);
+    zeige_claim(stand.claim);
+    zeige_knoepfe();
+    zeige_ergebnis();
+
+    binde_maustasten();
+    binde_stichstapel();
+    gui_.tisch.bei_zeiger = [this](Card karte) { enter(karte); };
 }
 
-void Kartenspiel::ausspiel_vorgegeben_ausfuehren()
+Tischbild Kartenspiel::bild() const
 {
-    Tisch& tisch = gui_.tisch;
-    tisch.erstelle_weiteranzeige(
-        Tisch::Anzeige::weiteranzeige, tisch.lage.ausspielhinweis(), gui_.schriften[Schrift::font24angepasst],
-        {"Das Ausspiel ist vorgegeben. Drücken Sie \nerneut auf die Karte, um zu starten!", 35});
-    zeige_tip(label_ausspiel_tip, "Warum dieses\nAusspiel?", hand(gui_).ausspiel_tip, tisch.lage.gewinner_fenster);
-    spiel_geht_weiter_nach_weiter_anzeige_ = true;
+    Tischbild tisch = gui_.tisch.bild(gui_.sitze, gui_.spiel());
+    for (const Direction sitz : all_seats) bei(tisch.verdeckt, sitz) = gui_.sitze.verdeckt(sitz, stand.dummy_visible);
+    bei(tisch.links_fest, Direction::west) = stand.links_fest;
+    tisch.mit_stich = tisch.spiel.getTrickIndex() >= stand.abgeraeumt;
+    tisch.stapel = stand.stapel;
+    tisch.hand_eingeben = gui_.akkit.hand_eingeben_status;
+    tisch.stich_unten = gui_.akkit.karten_zuordnen_status;
+    return tisch;
 }
 
-void Kartenspiel::tip_anzeigen()
+void Kartenspiel::zeige_karten() { gui_.tisch.zeige(bild()); }
+
+const Handrekord& Kartenspiel::tipps() const { return gui_.ak_modus ? gui_.akkit.rekord : gui_.engine().rekord(); }
+
+void Kartenspiel::zeige_hinweis(Spielstand::Hinweis hinweis)
 {
-    vlog().info("in tip anzeigen!");
-    const Punkt unten = gui_.tisch.lage.gewinner_fenster;
-    zeige_tip(label_spiel_tip, "Tipp", hand(gui_).spiel_tip, {unten.x, unten.y * 0.85});
+    stand.hinweis = hinweis;
+    weiteranzeigex.destroy();
+    label_ausspiel_tip.destroy();
+    if (hinweis == Spielstand::Hinweis::keiner) return;
+
+    const Tisch& tisch = gui_.tisch;
+    const tk::Font& schrift = gui_.schriften[Schrift::font24angepasst];
+    const std::string& farbe = gui_.werte.action_erforderlich_bg_colour;
+    if (hinweis == Spielstand::Hinweis::aufforderung) {
+        weiteranzeigex =
+            tisch.erstelle_anzeige(tisch.lage.aufforderung(), schrift, farbe, aufforderung(gui_.sitze.spieler));
+        reiche_klicks_durch(weiteranzeigex);
+    } else {
+        weiteranzeigex = tisch.erstelle_anzeige(
+            tisch.lage.ausspielhinweis(), schrift, farbe,
+            "Das Ausspiel ist vorgegeben. Drücken Sie \nerneut auf die Karte, um zu starten!", 35);
+        label_ausspiel_tip = erstelle_tip("Warum dieses\nAusspiel?", tipps().ausspiel_tip, tisch.lage.gewinner_fenster);
+    }
+    bietet(weiteranzeigex, Rechtsklick::knopf);
 }
 
-void Kartenspiel::zeige_tip(tk::Widget& label, const char* titel, const std::string& tip, Punkt ort)
+// No label for a hand without a tip.
+tk::Widget Kartenspiel::erstelle_tip(const char* titel, const std::string& tip, Punkt ort) const
 {
-    label.destroy();
-    if (tip.empty()) return;
-    label = gui_.canvas.make("label", "-text", titel, "-font",
-                             gui_.tisch.schrift_neben_sued(gui_.schriften[Schrift::font24], titel));
+    if (tip.empty()) return {};
+    const Tisch& tisch = gui_.tisch;
+    const tk::Widget label =
+        tisch.canvas.make("label", "-text", titel, "-font", tisch.schrift_neben_sued(Schrift::font24, titel));
     label.place("-x", ort.x, "-y", ort.y);
-    gui_.tisch.place_forget_liste.push_back(label);
     ToolTip(label, tip, {});
+    bietet(label, Rechtsklick::knopf);
+    return label;
 }
 
-void Kartenspiel::hilfe_anzeigen(const std::string& text)
+void Kartenspiel::zeige_gewinner(bool sichtbar)
 {
-    const Reizung& reizung = gui_.reizung;
-    const std::string& farbe = gui_.werte.information_bg_colour;
-    const double x = reizung.reizungsfenster.exists() ? double(reizung.reizungsfenster.winfo("x"))
-                                                      : gui_.tisch.lage.bei_anteil(0.7, 0).x;
-    frame_help_neu_laden.destroy();
-    frame_help_neu_laden = gui_.frame1.make("frame", "-background", farbe);
-    frame_help_neu_laden.place("-x", x, "-y", reizung.unterkante + 8, "-relwidth", 0.29, "-relheight", 0.15);
-    const tk::Widget feld = frame_help_neu_laden.make("text", "-wrap", "word", "-font", gui_.schriften[Schrift::font21],
-                                                      "-background", farbe);
-    feld.place("-relwidth", 1, "-relheight", 1);
-    text_in_textwidget_einfuegen(feld, text, true);
+    stand.gewinner = sichtbar && gui_.spiel().getCurrentTrick().complete();
+    gewinner_fenster.destroy();
+    if (!stand.gewinner) return;
+
+    const Tisch& tisch = gui_.tisch;
+    constexpr int laenge = 15;  // characters
+    const tk::Value schrift = tisch.schrift_neben_sued(Schrift::font20angepasst, std::string(laenge + 1, '0'));
+    gewinner_fenster = tisch.canvas.make("text", "-font", schrift, "-height", 4, "-width", laenge, "-background",
+                                         gui_.werte.information_bg_colour);
+    gewinner_fenster.place("-x", tisch.lage.gewinner_fenster.x, "-y", tisch.lage.gewinner_fenster.y);
+    text_in_textwidget_einfuegen(gewinner_fenster, gewinnertext(gui_.spiel(), gui_.sitze), true);
+    reiche_klicks_durch(gewinner_fenster);
+    bietet(gewinner_fenster, Rechtsklick::knopf);
 }
 
-void Kartenspiel::check_claim_moeglich()
+void Kartenspiel::zeige_claim(Claim claim)
 {
+    stand.claim = claim;
     claim_button.destroy();
-    const Claim claim = gui_.spielart ? Claim::keiner : claim_moeglich(gui_.engine(), gui_.werte);
     if (claim == Claim::keiner) return;
 
     const Tischlage& lage = gui_.tisch.lage;
-    const tk::Value schrift =
-        gui_.tisch.schrift_neben_sued(gui_.schriften[Schrift::font16angepasst], std::string(15, '0'));
-    claim_button = gui_.canvas.make("button", "-width", 14, "-padx", 0, "-font", schrift, "-text",
-                                    claim == Claim::computer ? "Der Computer\nwill claimen" : "Wollen Sie\nclaimen?");
+    constexpr int laenge = 14;  // characters
+    const tk::Value schrift = gui_.tisch.schrift_neben_sued(Schrift::font16angepasst, std::string(laenge + 1, '0'));
+    claim_button =
+        gui_.tisch.canvas.make("button", "-width", laenge, "-padx", 0, "-font", schrift, "-text",
+                               claim == Claim::computer ? "Der Computer\nwill claimen" : "Wollen Sie\nclaimen?");
     claim_button.place("-x", lage.loesung_von_anfang_an.x, "-y", lage.loesung_von_anfang_an.y, "-relheight",
                        lage.gewinner_fenster_j_rel - lage.loesung_von_anfang_an_j_rel - 0.01);
     claim_button.bind("<Button-1>",
                       [this, knopf = claim_button] { tk::press(knopf, [this] { spiel_vorzeitig_beenden(); }); });
-}
-
-// The cards stay where they are; the result goes by the tricks taken so far.
-void Kartenspiel::spiel_vorzeitig_beenden()
-{
-    vlog().info("in spiel vorzeitig beenden");
-    leave();
-    gui_.tisch.leere_canvas();
-    gui_.sitzung.show_buttons(true);
-    gui_.sitzung.rating({});
-    spiel_vorzeitig_beendet = true;
+    bietet(claim_button, Rechtsklick::knopf);
 }
 
 }  // namespace trumpwell

@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "basis/log.h"
-#include "basis/system.h"
 #include "tablefront/gui.h"
 #include "tablefront/kartenspiel/automatik.h"
 #include "tk/app.h"
@@ -11,29 +10,22 @@
 
 namespace trumpwell {
 
-void Kartenspiel::beginne_tisch()
+void Kartenspiel::binde_maustasten()
 {
-    spiel_geht_weiter_nach_weiter_anzeige_ = false;
-    unter_zeiger_.reset();
-    stichkartenzeigen_ = 0;
-    letzterstichloeschen();
-}
-
-// Flashcard hands are bid, not played.
-void Kartenspiel::re_bind_click()
-{
-    if (gui_.kkv_on) return;
-    gui_.canvas.bind("<Button-1>", [this](const tk::Event& event) {
+    Tisch& tisch = gui_.tisch;
+    tisch.binde(tisch.canvas, "<Button-1>", [this](const tk::Event& event) {
         tk::press([&] { click(gui_.tisch.karten.karte_bei(punkt(event)), gui_.werte.wie_lange_verzoegerung); });
     });
-    gui_.canvas.bind("<Button-3>",
-                     [this](const tk::Event& event) { tk::press([&] { buttonkleinekarte(punkt(event)); }); });
+    tisch.binde(tisch.canvas, "<Button-3>",
+                [this](const tk::Event& event) { tk::press([&] { buttonkleinekarte(event); }); });
 }
 
-void Kartenspiel::unbind_click()
+void Kartenspiel::enter(Card karte)
 {
-    gui_.canvas.unbind("<Button-1>");
-    gui_.canvas.unbind("<Button-3>");
+    if (stand.spiel_vorzeitig_beendet) return;
+    const Direction dran = gui_.spiel().whoseTurn();
+    if (gui_.tisch.liegt_im_stich(karte)) gui_.tisch.hilfe_anzeigen_stich();
+    else if (gui_.sitze.spielt(dran) && gui_.spiel().isValidPlay(karte, dran)) gui_.tisch.karten.ziehe_heraus(karte);
 }
 
 void Kartenspiel::reiche_klicks_durch(const tk::Widget& box)
@@ -52,50 +44,43 @@ void Kartenspiel::click_ohne_pause() { click({}, 0); }
 void Kartenspiel::click(std::optional<Card> karte, double pause)
 {
     const tk::Work arbeit;
-    schreibe_zeit("in click");
     if (!bereite_klick_vor()) return;
-    if (gui_.spiel().isComplete()) return zeige_ende();
+    if (gui_.spiel().isComplete()) {
+        show_buttons();
+        return rating();
+    }
 
-    gui_.tisch.entferne_karten_aus_mitte();
-    if (gui_.sitze.spieler != Direction::west) gui_.tisch.weiteranzeigex.destroy();
     if (gui_.akkit.test_lauf && karte && gui_.tisch.liegt_im_stich(*karte)) gui_.akkit.oeffne_spieledoch_fenster();
+    entferne_karten_aus_mitte();
+    if (gui_.sitze.spieler != Direction::west) zeige_hinweis(Spielstand::Hinweis::keiner);
 
     const std::shared_ptr<Ai> diese_hand = gui_.ai;
     Spielablauf ablauf(*diese_hand, gui_.werte,
                        {.karte = karte,
-                        .ausspiel_erklaert = spiel_geht_weiter_nach_weiter_anzeige_,
+                        .ausspiel_erklaert = stand.hinweis == Spielstand::Hinweis::ausspiel_vorgegeben,
                         .schrittweise = gui_.ak_modus && !gui_.akkit.test_schnell_spielen});
     if (spiele_ab(ablauf, pause)) schliesse_klick_ab(ablauf.halt());
-    schreibe_zeit("in click Ende");
 }
 
 // Tidies up after the click before. False when this one can't play.
 bool Kartenspiel::bereite_klick_vor()
 {
-    gui_.tisch.ergebnistextx.destroy();
-    if (!gui_.spielart) leave();
-    if (spiel_vorzeitig_beendet || gui_.sitzung.erklaerung_gerade_angezeigt) return false;
-    check_claim_moeglich();
-    if (gui_.ak_modus && gui_.spielart) return false;
-    gui_.tisch.gewinner_fenster.destroy();
-    gui_.sitzung.erstehand = false;
+    entferne_ergebnis();
+    gui_.tisch.vergiss_zeiger();
+    if (stand.spiel_vorzeitig_beendet) return false;
+    zeige_claim(claim_moeglich(gui_.engine(), gui_.werte));
+    zeige_gewinner(false);
+    gui_.erstehand = false;
     logger().info("in methode click!");
-    if (gui_.spielart) return false;
-    if (gui_.sitze.spieler == Direction::east) gui_.tisch.zeige_dummy();
+    if (gui_.sitze.spieler == Direction::east) stand.dummy_visible = true;
     erstelle_stich_ruecken();
     return true;
-}
-
-void Kartenspiel::zeige_ende()
-{
-    gui_.sitzung.show_buttons();
-    gui_.sitzung.rating({});
 }
 
 // False when the hand or the window has gone meanwhile.
 bool Kartenspiel::spiele_ab(Spielablauf& ablauf, double pause)
 {
-    while (zeige_stand()) {
+    while (laeuft_nach_update()) {
         const auto zug = ablauf.naechster_zug();
         if (!zug) return true;
         schlafe(*zug, pause);
@@ -105,11 +90,11 @@ bool Kartenspiel::spiele_ab(Spielablauf& ablauf, double pause)
 }
 
 // The table shows every card so far while the computer thinks. Presses that have come in meanwhile are dropped here.
-bool Kartenspiel::zeige_stand()
+bool Kartenspiel::laeuft_nach_update()
 {
     const std::shared_ptr<Ai> diese_hand = gui_.ai;
     tk::update();
-    return tk::root.exists() && gui_.ai == diese_hand && !gui_.spielart;
+    return tk::root.exists() && gui_.ai == diese_hand && gui_.zeigt(Ansicht::spiel);
 }
 
 void Kartenspiel::schlafe(const Zug& zug, double pause) const
@@ -120,51 +105,43 @@ void Kartenspiel::schlafe(const Zug& zug, double pause) const
 void Kartenspiel::schliesse_klick_ab(Spielablauf::Halt halt)
 {
     using Halt = Spielablauf::Halt;
-    if (halt == Halt::ausspiel_vorgegeben) ausspiel_vorgegeben_ausfuehren();
-    if (halt == Halt::zwischen_stichen) check_claim_moeglich();
+    if (halt == Halt::ausspiel_vorgegeben) zeige_hinweis(Spielstand::Hinweis::ausspiel_vorgegeben);
+    if (halt == Halt::zwischen_stichen) zeige_claim(claim_moeglich(gui_.engine(), gui_.werte));
     if (halt == Halt::sonst && gui_.spiel().played(Direction::west).size() == 1) gui_.markierungen.update_markierung();
     else if (gui_.spiel().getTrickIndex() == 0) gui_.markierungen.greyout_markierungen();
     // The computer's last card is left for a look; the next click brings the result.
-    if (halt != Halt::nach_antwort && gui_.spiel().isComplete()) gui_.sitzung.rating({});
-    folge_zeiger();
+    if (halt != Halt::nach_antwort && gui_.spiel().isComplete()) rating();
+    gui_.tisch.folge_zeiger();
 }
 
 bool Kartenspiel::bewege_richtung(const Zug& zug)
 {
-    Ai& ai = gui_.engine();
-    Tisch& tisch = gui_.tisch;
-    const bool getauscht = ai.dictchange != Dictchange::nein || ai.tausche_zwischen_haenden_graphisch;
-    if (gui_.spielart) ai.loesung.value().playCard(zug.karte);
-    else if (!spiele(ai, gui_.sitze, zug)) return false;
-
-    if (getauscht && gui_.akkit.test_lauf) {
-        ai.tausche_zwischen_haenden_graphisch = false;
-        tisch.erstelle_anfangsdiagramm();
-    } else {
-        // A card that the user takes from West's row leaves its left end where it is.
-        tisch.lege_in_den_stich({zug.karte, zug.sitz}, zug.anlass == Zug::Anlass::klick && zug.sitz == Direction::west);
+    if (!spiele(gui_.engine(), gui_.sitze, zug)) return false;
+    gui_.engine().tausche_zwischen_haenden_graphisch = false;  // the picture follows every exchange
+    if (zug.anlass == Zug::Anlass::klick) {
+        stand.dummy_visible = true;
+        if (zug.sitz == Direction::west) ++stand.links_fest;
     }
-    if (zug.anlass == Zug::Anlass::klick) tisch.zeige_dummy();
-    tisch.weiteranzeigex.destroy();
-    label_ausspiel_tip.destroy();
-    aktualisiere_trickcount();
-    tisch.gewinner_fenster_erstellen();
+    zeige_karten();
+    zeige_hinweis(Spielstand::Hinweis::keiner);
+    zeige_gewinner(true);
     return true;
 }
 
-void Kartenspiel::buttonkleinekarte(Punkt ort)
+// On the trick it opens a menu, unless it has played a card.
+void Kartenspiel::buttonkleinekarte(const tk::Event& event)
 {
-    if (!spiel_laeuft()) return;
-    if (gui_.spiel().isComplete()) return gui_.sitzung.show_buttons();
-    if (spiele_klein_in_nebenfarbe() || click_auf_karte_im_aktuellen_stich(ort)) return;
-    spiele_klein_unbind = true;
-    spiele_klein();
+    const bool laeuft = !stand.spiel_vorzeitig_beendet && !gui_.spiel().isComplete();
+    if (gui_.spiel().isComplete()) show_buttons();
+    if (laeuft && spiele_klein_in_nebenfarbe()) return;
+    if (gui_.tisch.click_auf_karte_im_aktuellen_stich(punkt(event))) gui_.gestaltung.oeffne_popup_menu_stich(event);
+    else if (laeuft) spiele_klein();
 }
 
 bool Kartenspiel::spiele_klein_in_nebenfarbe()
 {
     if (!gui_.werte.spielekleinaufrechtsclick || !rechtsklick_spielt(gui_.spiel())) return false;
-    gui_.tisch.entferne_karten_aus_mitte();
+    entferne_karten_aus_mitte();
     const auto karte = kleine_karte_in_nebenfarbe(gui_.spiel());
     if (karte) spiele_fuer_rechtsklick(*karte);
     return karte.has_value();
@@ -173,9 +150,9 @@ bool Kartenspiel::spiele_klein_in_nebenfarbe()
 void Kartenspiel::spiele_klein()
 {
     const bool darf = rechtsklick_spielt(gui_.spiel());
-    if (!darf || gui_.werte.button2spielekleinekarte) gui_.tisch.entferne_karten_aus_mitte();
+    if (!darf || gui_.werte.button2spielekleinekarte) entferne_karten_aus_mitte();
     erstelle_stich_ruecken();
-    gui_.tisch.gewinner_fenster_erstellen();
+    zeige_gewinner(true);
     if (!darf || !gui_.werte.button2spielekleinekarte) return;
     if (const auto karte = kleine_karte(gui_.spiel())) spiele_fuer_rechtsklick(*karte);
 }
@@ -184,14 +161,14 @@ void Kartenspiel::spiele_klein()
 void Kartenspiel::spiele_fuer_rechtsklick(Card karte)
 {
     const Zug zug{karte, gui_.spiel().whoseTurn(), Zug::Anlass::automatik};
-    leave();
-    if (!zeige_stand()) return;
+    gui_.tisch.vergiss_zeiger();
+    if (!laeuft_nach_update()) return;
     schlafe(zug, gui_.werte.wie_lange_verzoegerung);
     bewege_richtung(zug);
     const Play& spiel = gui_.spiel();
     const int im_stich = spiel.getCurrentTrick().size();
     if (spiel.getTrickIndex() < 12 ? im_stich < 4 : im_stich == 1) click();
-    else zeige_stand();
+    else laeuft_nach_update();
 }
 
 }  // namespace trumpwell

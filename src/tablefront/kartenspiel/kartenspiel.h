@@ -4,88 +4,83 @@
 #include <string>
 
 #include "tablefront/kartenspiel/spielablauf.h"
-#include "tablefront/tisch/tischlage.h"
+#include "tablefront/kartenspiel/spielstand.h"
+#include "tablefront/tisch/tischbild.h"
 #include "tk/widget.h"
 
 namespace trumpwell {
 
 class Gui;
 
-// The play of the cards as the user sees it. Which card comes next is decided in spielablauf.h.
+// The view of the play. Which card comes next is decided in spielablauf.h. Each zeige_...() makes one thing on the
+// table agree with `stand`.
 class Kartenspiel
 {
   public:
     explicit Kartenspiel(Gui& gui) : gui_(gui) {}
 
-    void beginne_tisch();  // forgets what was shown on the table before
+    Spielstand stand;
+
+    // ---- The table (anzeigen.cpp)
+    void beginne();  // lays the engine's hand out for play
+    void zeichne();
+    Tischbild bild() const;
+    tk::Widget weiteranzeigex;    // asks the user to act
+    tk::Widget gewinner_fenster;  // who has won the trick
+    tk::Widget label_ausspiel_tip, claim_button;
 
     // ---- The mouse buttons (kartenspiel.cpp)
-    void re_bind_click();
-    void unbind_click();
     void click();  // as one on no card
     void click_ohne_pause();
-    void reiche_klicks_durch(const tk::Widget& box);  // a click on it counts as one on the table
-    bool spiele_klein_unbind = false;                 // the right click under way is meant to play, not to open a menu
 
-    bool bewege_richtung(const Zug& zug);  // plays it in the game on show and moves it to the trick; false if illegal
-
-    // ---- Boxes and labels (anzeigen.cpp)
-    tk::Widget label_ausspiel_tip, label_spiel_tip;
-    tk::Widget frame_help_neu_laden;  // the help box below the auction panel
-    void aktualisiere_trickcount();
-    void weiteranzeige_anzeigen();
-    void tip_anzeigen();
-    void hilfe_anzeigen(const std::string& text);
-
-    // ---- Claims (anzeigen.cpp)
-    bool spiel_vorzeitig_beendet = false;
-    tk::Widget claim_button;
-    void check_claim_moeglich();
+    // ---- The end of the hand (handende.cpp)
+    tk::Widget schnell_zurueck_zum_spiel_button;  // until then
+    tk::Widget buttonnext, buttonvorige, buttonloesung, buttonerneut;
+    tk::Widget ergebnistextx, label_spiel_tip;
+    void show_buttons();
+    void rating();
     void spiel_vorzeitig_beenden();
-
-    // ---- The pointer (zeiger.cpp)
-    void binde_zeiger();  // once for the canvas
-    void leave();
-    bool click_auf_karte_im_aktuellen_stich(Punkt ort) const;
 
     // ---- The tricks that have been taken (stichstapel.cpp)
     tk::Widget frameletzterstich;
     double letzter_stich_pause = 0.5;  // seconds from one of its cards to the next
-    void erstelle_stich_ruecken(bool ohne_neuesten = false);
-    void letzterstichzeigen();
-    void letzterstichloeschen() { frameletzterstich.destroy(); }
 
   private:
+    void binde_maustasten();
+    void reiche_klicks_durch(const tk::Widget& box);  // a click on it counts as one on the table
+    void enter(Card karte);
     void click(std::optional<Card> karte, double pause);
     bool bereite_klick_vor();
-    void zeige_ende();
     bool spiele_ab(Spielablauf& ablauf, double pause);
+    bool bewege_richtung(const Zug& zug);  // plays it and moves it to the trick; false if it isn't legal
     void schliesse_klick_ab(Spielablauf::Halt halt);
-    bool zeige_stand();
+    bool laeuft_nach_update();
     void schlafe(const Zug& zug, double pause) const;
 
-    void buttonkleinekarte(Punkt ort);
+    void buttonkleinekarte(const tk::Event& event);
     bool spiele_klein_in_nebenfarbe();
     void spiele_klein();
     void spiele_fuer_rechtsklick(Card karte);
 
-    void ausspiel_vorgegeben_ausfuehren();
-    void zeige_tip(tk::Widget& label, const char* titel, const std::string& tip, Punkt ort);
+    const Handrekord& tipps() const;
+    void zeige_karten();
+    void zeige_hinweis(Spielstand::Hinweis hinweis);
+    void zeige_gewinner(bool sichtbar);
+    void zeige_claim(Claim claim);
+    tk::Widget erstelle_tip(const char* titel, const std::string& tip, Punkt ort) const;
 
-    bool spiel_laeuft() const;
-    void folge_zeiger();
-    void enter(Card karte);
-    void hilfe_anzeigen_stich();
-    void enter_in_loesung_zeige_spieler(Card karte);
+    void zeige_knoepfe();
+    void erstelle_endknoepfe();
+    void zeige_ergebnis();
+    void entferne_ergebnis();
 
     void binde_stichstapel();
+    void entferne_karten_aus_mitte();  // of a complete trick
+    void erstelle_stich_ruecken();     // for all tricks that are complete
+    void letzterstichzeigen();
     void zeichne_nacheinander(const Trick& stich);
 
     Gui& gui_;
-    bool spiel_geht_weiter_nach_weiter_anzeige_ = false;  // the notice of the prescribed lead has been shown
-    std::optional<Punkt> mauspos_;                        // while the pointer is on the table
-    std::optional<Card> unter_zeiger_;
-    int stichkartenzeigen_ = 0;  // tricks on the pile
 };
 
 }  // namespace trumpwell

@@ -1,15 +1,6 @@
 #include "tablefront/kartenspiel/spieltexte.h"
 
-#include <utility>
-
 namespace trumpwell {
-
-std::string stichzahltext(const Play& spiel, const Sitzordnung& sitze)
-{
-    auto [senkrecht, waagerecht] = spiel.getTrickCount();
-    if (sitze.nord_sued_in_der_mitte()) std::swap(senkrecht, waagerecht);
-    return "Stiche für\nNS:    " + std::to_string(senkrecht) + "\nOW:   " + std::to_string(waagerecht);
-}
 
 std::string gewinnertext(const Play& spiel, const Sitzordnung& sitze)
 {

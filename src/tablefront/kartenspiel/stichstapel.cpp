@@ -12,9 +12,6 @@ namespace trumpwell {
 
 namespace {
 
-constexpr const char* stapel = "stichstapel";
-constexpr const char* neuester = "letzter_stich";
-
 // Waits with the window alive. False as soon as the panel is gone.
 bool bleibt_stehen(const tk::Widget& tafel, double sekunden)
 {
@@ -29,39 +26,35 @@ bool bleibt_stehen(const tk::Widget& tafel, double sekunden)
 
 void Kartenspiel::binde_stichstapel()
 {
-    gui_.canvas.tag_bind(neuester, "<Enter>", [this] { tk::press([this] { letzterstichzeigen(); }); });
-    gui_.canvas.tag_bind(neuester, "<Leave>", [this] { letzterstichloeschen(); });
+    const tk::Widget& canvas = gui_.tisch.canvas;
+    canvas.tag_bind(Tisch::neuester_stich, "<Enter>", [this] { tk::press([this] { letzterstichzeigen(); }); });
+    canvas.tag_bind(Tisch::neuester_stich, "<Leave>", [this] { frameletzterstich.destroy(); });
 }
 
-void Kartenspiel::erstelle_stich_ruecken(bool ohne_neuesten)
+void Kartenspiel::entferne_karten_aus_mitte()
 {
-    Tisch& tisch = gui_.tisch;
-    std::vector<Stichruecken> ruecken = tisch.bild().stichstapel();
-    if (ohne_neuesten && !ruecken.empty()) ruecken.pop_back();
-    if (std::ssize(ruecken) == stichkartenzeigen_) return;
-    stichkartenzeigen_ = static_cast<int>(ruecken.size());
+    logger().info("in entferne_karten_aus_mitte");
+    stand.abgeraeumt = gui_.spiel().playedCount() / 4;
+    zeige_karten();
+}
 
-    letzterstichloeschen();
-    gui_.canvas("delete", stapel);
-    int item = 0;
-    for (const auto& [ort, quer] : ruecken) {
-        Kartenbilder& bilder = tisch.karten.bilder;
-        item = gui_.canvas("create", "image", ort.x, ort.y, "-image", quer ? bilder.ruecken_quer() : bilder.ruecken(),
-                           "-anchor", "nw", "-tags", stapel);
-    }
-    if (!ohne_neuesten) gui_.canvas("addtag", neuester, "withtag", item);
+void Kartenspiel::erstelle_stich_ruecken()
+{
+    const int stiche = gui_.spiel().playedCount() / 4;
+    if (std::exchange(stand.stapel, stiche) != stiche) frameletzterstich.destroy();
+    zeige_karten();
 }
 
 // The program doesn't end before the last card is drawn.
 void Kartenspiel::letzterstichzeigen()
 {
     vlog().info("in letzter stich zeigen");
-    letzterstichloeschen();
-    frameletzterstich = gui_.frame1.make("canvas", "-background", gui_.werte.letzter_stich_zeigen_colour);
+    frameletzterstich.destroy();
+    frameletzterstich = gui_.tisch.canvas.make("canvas", "-background", gui_.werte.letzter_stich_zeigen_colour);
     frameletzterstich.place("-relx", 0.7, "-rely", 0.25, "-relwidth", 0.28, "-relheight", 0.44);
 
     gui_.einstellungen.quit_allowed = false;
-    if (!versuche([&] { zeichne_nacheinander(gui_.spiel().getTrick(stichkartenzeigen_ - 1)); }))
+    if (!versuche([&] { zeichne_nacheinander(gui_.spiel().getTrick(stand.stapel - 1)); }))
         tlog().warning("Der letzte Stich lässt sich nicht zeigen.");
     gui_.einstellungen.quit_allowed = true;
     gui_.einstellungen.root_destroy_wenn_verlangt();

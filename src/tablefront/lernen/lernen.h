@@ -19,6 +19,9 @@ class Lernen
     std::optional<Karte> karteikarte;  // the one drawn last
     bool modus_vergessene_karten = false;
 
+    void zeichne_frage() {}
+    void zeichne_tagesziel() {}
+
     void starte_karteikarte() {}
     void starte_beantwortungszeit() {}
     void fudge_erneuern() {}

@@ -1,34 +1,41 @@
 #pragma once
 
-#include <optional>
-
+#include "bridge/card.h"
 #include "tk/widget.h"
 
 namespace trumpwell {
 
-// Stepping through the solution isn't there yet. The other rooms reach it through these operations, which do nothing,
-// and grey out what leads here.
+class Gui;
+
+// The view of the solution. Stepping isn't there yet: those operations do nothing.
 class Loesungsansicht
 {
   public:
-    static constexpr bool vorhanden = false;
+    explicit Loesungsansicht(Gui& gui) : gui_(gui) {}
 
     int statenr = 1;
-    int hypstatenr = 1;
-    std::optional<int> copystatenr;  // where an alternative line has left the main one
-    bool hauptloesung_angezeigt = false;
-    tk::Widget buttonhyploesung;
-    tk::Widget hyploesung_loeschen_frame;
 
     void loesung() {}
     void starte_loesung() {}
     void beende_loesung() {}
     void weiter() {}
     void zurueck() {}
-    void hypweiter() {}
-    void hypzurueck() {}
-    void displaystate() {}
-    void vier_button_tool_tip_update() {}
+
+    // ---- The table (loesungstafel.cpp)
+    void zeichne();
+    tk::Widget frame_rechts_unten, buttonweiter, buttonzurueck, text;
+    tk::Widget schnell_zur_naechsten_hand, schnell_zurueck_zum_spiel_button, gehe_zu_loesungsanfang_button;
+
+  private:
+    void erstelle_schrittknoepfe();
+    void erstelle_erklaerungstext();
+    void erstelle_schnellknoepfe();
+    void bind_arrows();
+    void unbind_arrows();
+    void schritt(bool vorwaerts) { vorwaerts ? weiter() : zurueck(); }
+    void enter_in_loesung_zeige_spieler(Card karte);
+
+    Gui& gui_;
 };
 
 }  // namespace trumpwell

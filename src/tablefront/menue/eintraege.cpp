@@ -17,6 +17,12 @@ const Operation folgt;  // the trainer can't do it yet
 
 void speichern(Gui& gui) { gui.einstellungen.automatisch_speichern(); }
 
+void speichern_und_zeigen(Gui& gui)
+{
+    speichern(gui);
+    gui.baue_neu();
+}
+
 // What starts a hand is dropped while other work is under way.
 Operation druck(const Operation& operation)
 {
@@ -53,7 +59,7 @@ Eintraege navigation()
         {"Beenden und Speichern", [](Gui& gui) { gui.einstellungen.beenden_und_speichern(); }},
         strich,
         zur_loesung(),
-        {"Gehe zur Reizung", druck([](Gui& gui) { gui.reizung.reizung(); }), reizung},
+        {"Gehe zur Reizung", druck([](Gui& gui) { gui.reizung.reizung(); }), haende},
         {"Benutzerdefiniertes Lernen", folgt, karteikarten},
         {"Karteikarten nach Plan wiederholen", folgt, karteikarten},
         {"Statistiken anzeigen", folgt, karteikarten},
@@ -83,8 +89,7 @@ Eintraege einstellungen()
         strich,
         {"Einstellungen für Karteikartenverwaltung ändern", folgt, Menuegruppe::karteikarten},
         strich,
-        haken("Farben schwarz-rot-schwarz-rot sortieren", &W::sortiere_rot_schwarz_bool,
-              [](Gui& gui) { gui.tisch.farben_rot_schwarz_umschalten(); }),
+        haken("Farben schwarz-rot-schwarz-rot sortieren", &W::sortiere_rot_schwarz_bool, speichern_und_zeigen),
     };
 }
 

@@ -12,7 +12,7 @@ namespace trumpwell {
 class Gui;
 
 // Entries that are opened and greyed out together.
-enum class Menuegruppe { haende, karteikarten, reizung, loesung, markierungen };
+enum class Menuegruppe { haende, karteikarten, loesung, markierungen };
 
 // Without a text it is a separator, without an operation greyed out.
 struct Menueeintrag

@@ -3,6 +3,7 @@
 
 #include "basis/log.h"
 #include "basis/text.h"
+#include "tablefront/gestaltung/rechtsklick.h"
 #include "tablefront/gui.h"
 #include "tablefront/reizung/reizlage.h"
 #include "tk/busy.h"
@@ -30,19 +31,9 @@ void schliesse_text_ab(const tk::Widget& feld)
     feld("configure", "-state", "disabled");
 }
 
-void verberge_beim_wechsel(std::vector<tk::Widget>& liste, const tk::Widget& widget)
-{
-    std::erase_if(liste, [](const tk::Widget& eintrag) { return !eintrag.exists(); });
-    liste.push_back(widget);
-}
-
-int get_korrektur_wert(const Gui& gui)
-{
-    if (gui.sitzung.erklaerung_gerade_angezeigt) return gui.werte.erklaerung_angezeigt_text_korrektur;
-    return gui.reizung.test_reizung_in_progress() ? gui.werte.erklaerung_text_korrektur : gui.werte.text_korrektur;
-}
-
 }  // namespace
+
+void Reizung::zeige_reizfenster() { minibridgejanein ? erstelle_minibridge() : erstelle_reizfenster(); }
 
 // The panel has the height of the whole auction from the first call on.
 void Reizung::erstelle_reizfenster()
@@ -91,25 +82,12 @@ void Reizung::entferne_reizfenster()
         widget.destroy();
 }
 
-void Reizung::verberge_knoepfe()
-{
-    for (const tk::Widget& widget : {minibridgebutton, reizungsbutton, position_anzeigen_label}) widget.destroy();
-}
-
-void Reizung::leere()
-{
-    verberge_knoepfe();
-    entferne_reizfenster();
-    system_vorhanden_button.destroy();
-}
-
 void Reizung::erstelle_rahmen(double y, double relwidth, double relheight)
 {
-    reizungsfenster = gui_.frame1.make("frame", "-background", gui_.werte.reizungsfenster_bg_colour);
+    reizungsfenster = gui_.tisch.canvas.make("frame", "-background", gui_.werte.reizungsfenster_bg_colour);
     reizungsfenster.place("-relx", reizfenster_x(), "-y", y, "-relwidth", relwidth, "-relheight", relheight);
     unterkante = y + relheight * tk::root.height();
-    verberge_beim_wechsel(gui_.tisch.place_forget_liste, reizungsfenster);
-    verberge_beim_wechsel(gui_.tisch.loesche_frame_liste, reizungsfenster);
+    gui_.tisch.hilfeort = {reizfenster_x() * tk::root.width(), unterkante + 8};
 }
 
 double Reizung::reizfenster_x() const { return wird_gereizt() ? reizfenster_x_reizung : reizfenster_x_spiel; }
@@ -120,10 +98,9 @@ tk::Widget Reizung::erstelle_umschalter(const std::string& text)
     const tk::Value schrift =
         passende_schrift(gui_.schriften[Schrift::font16], text, reizfenster_breite * tk::root.width() - 2 * kante,
                          hoehe * tk::root.height() - kante);
-    const tk::Widget knopf = gui_.frame1.make("button", "-text", text, "-font", schrift, "-padx", 0, "-pady", 0);
+    const tk::Widget knopf = gui_.tisch.canvas.make("button", "-text", text, "-font", schrift, "-padx", 0, "-pady", 0);
     knopf.place("-relx", reizfenster_x(), "-y", gui_.tisch.lage.textfenster.y, "-relwidth", reizfenster_breite,
                 "-relheight", hoehe);
-    verberge_beim_wechsel(gui_.tisch.place_forget_liste, knopf);
     return knopf;
 }
 
@@ -147,6 +124,7 @@ void Reizung::erstelle_spalten(const JeSitz<std::string>& spalten, int zeilen)
             feld.tag_bind(zeile.alert, "<Leave>", [this] { schliesse_fenster(); });
         }
         schliesse_text_ab(feld);
+        bietet(feld, Rechtsklick::reizfenster);
         feld.place("-relx", 0.25 * spaltennr(sitz, gui_.sitze.spieler), "-relwidth", 0.25, "-relheight", spaltenhoehe);
     }
 }
@@ -160,6 +138,7 @@ void Reizung::erstelle_gefahrenlage()
     gefahrenlagentext = erstelle_text(reizungsfenster, schrift, gui_.werte.reizungsfenster_bg_colour);
     gefahrenlagentext("insert", "end", zeile);
     schliesse_text_ab(gefahrenlagentext);
+    bietet(gefahrenlagentext, Rechtsklick::reizfenster);
     gefahrenlagentext.place("-rely", spaltenhoehe, "-relwidth", 1, "-relheight", 1 - spaltenhoehe);
 }
 
@@ -178,12 +157,12 @@ void Reizung::zeige_bedeutung_alertnr(const std::string& alertnr)
 void Reizung::oeffne_bedeutungsfenster(const std::string& alert)
 {
     const Autorenwerkzeug& akkit = gui_.akkit;
-    const tk::Widget wirt = akkit.hand_eingeben_status ? akkit.bietboxframe : gui_.frame1;
+    const tk::Widget wirt = akkit.hand_eingeben_status ? akkit.bietboxframe : gui_.tisch.canvas;
     if (!wirt.exists()) return;
     const Textliste bedeutung{
         {alertbedeutung(akkit.hand_eingeben_status ? akkit.erklaerunggebote : erklaerunggebote_, alert, gui_.sitze)}};
     const tk::Font& schrift = gui_.schriften[Schrift::font_alerterklaerung];
-    const int laenge = max_zeichen_berechnen(bedeutung, schrift, 0.28 * tk::root.width(), get_korrektur_wert(gui_));
+    const int laenge = max_zeichen_berechnen(bedeutung, schrift, 0.28 * tk::root.width(), gui_.get_korrektur_wert());
     const std::string zeilen = zerkleinere_textliste(bedeutung, laenge).front().text;
 
     schliesse_fenster();

@@ -1,7 +1,7 @@
 #include <iostream>
 
 #include "basis/log.h"
-#include "basis/system.h"
+#include "tablefront/gestaltung/rechtsklick.h"
 #include "tablefront/gui.h"
 #include "tablefront/reizung/reizlage.h"
 #include "tk/busy.h"
@@ -19,17 +19,12 @@ const Handrekord& Reizung::erwartete_hand() const { return gui_.ak_modus ? gui_.
 
 bool Reizung::teste_reizung_erklaerung() const
 {
-    if (gui_.sitzung.nur_reizung || gui_.sitzung.nur_eine_hand) return true;
+    if (gui_.nur_reizung() || gui_.nur_eine_hand()) return true;
     if (gui_.werte.nur_spielen_nicht_reizen_bool) return false;
     return (gui_.ak_modus || gui_.ai) && !erwartete_hand().reizung_erklaerung.empty();
 }
 
-bool Reizung::test_reizung_in_progress() const
-{
-    return gui_.reizung_laeuft && !gui_.werte.nur_spielen_nicht_reizen_bool;
-}
-
-bool Reizung::wird_gereizt() const { return gui_.reizung_laeuft && uebung; }
+bool Reizung::wird_gereizt() const { return gui_.zeigt(Ansicht::reizung); }
 
 void Reizung::reizung(int undo_pointer)
 {
@@ -37,36 +32,20 @@ void Reizung::reizung(int undo_pointer)
     uebung = Reizuebung(erwartete_hand(), undo_pointer);
     uebung->system_vorgaben_einsetzen();
     system_nachgefragt_ = minibridgejanein = false;
-    gui_.reizung_laeuft = true;
-    gui_.spielart = false;
     gui_.sitze = gewuenschte_sitzordnung(gui_.sitze.spieler, gui_.werte);
-
-    gui_.tisch.unbind_special_keys();
-    gui_.kartenspiel.unbind_click();
-    gui_.einstellungen.binde_escape();
-    tk::root.bind("<Double-Button-1>", [this](const tk::Event& event) { doppelklick(event); });
-
-    baue_neu();
+    gui_.zeige(Ansicht::reizung);
     alternative_gebote_anzeigen();
     gui_.unbusy_cursor();
 }
 
-void Reizung::baue_neu()
+void Reizung::zeichne()
 {
-    if (!uebung) return;
-    Tisch& tisch = gui_.tisch;
-    tisch.place_forget_liste_leeren();
-    tisch.leere_canvas();
-    tisch.canvas_leeren();
-    tisch.loesche_items();
-    gui_.schriften.make_default_fonts();
-
-    tisch.zeige_blatt_zur_reizung();
-    if (minibridgejanein) erstelle_minibridge();
-    else erstelle_reizfenster();
+    gui_.tisch.zeige_blatt_zur_reizung(gui_.sitze, gui_.spiel().board);
+    zeige_reizfenster();
     gui_.lernen.zeige_progressbar_oder_polygons();
     erstelle_hinweis_und_box();
     bietbox_bindings();
+    gui_.tisch.binde(tk::root, "<Double-Button-1>", [this](const tk::Event& event) { doppelklick(event); });
     zeige_stand();
 }
 
@@ -79,9 +58,9 @@ void Reizung::erstelle_hinweis_und_box()
     const std::string hinweis = sitzhinweis(gui_.engine().rekord().teiler, gui_.sitze);
     const tk::Value schrift = passende_schrift(gui_.schriften[Schrift::font22angepasst], systemfrage + hinweis,
                                                fenster.breite - links - 60, 0.15 * fenster.hoehe);
-    position_anzeigen_label = tk::root.make("label", "-text", hinweis, "-font", schrift, "-background",
-                                            werte.action_erforderlich_bg_colour, "-padx", 6);
-    gui_.tisch.place_forget_liste.push_back(position_anzeigen_label);
+    position_anzeigen_label = gui_.tisch.canvas.make("label", "-text", hinweis, "-font", schrift, "-background",
+                                                     werte.action_erforderlich_bg_colour, "-padx", 6);
+    bietet(position_anzeigen_label, Rechtsklick::knopf);
 
     const int breite = int(position_anzeigen_label.winfo("reqwidth")) + systemabstand + 2 * systemrand +
                        int(tk::call("font", "measure", schrift, systemfrage));
@@ -90,7 +69,7 @@ void Reizung::erstelle_hinweis_und_box()
                  {fenster, links + breite, position_anzeigen_label.winfo("reqheight"), unterkante, gui_.kkv_on});
     position_anzeigen_label.place("-x", lage.hinweis.x, "-y", lage.hinweis.y);
 
-    bidding_box_frame = gui_.canvas.make("frame", "-background", werte.bg_canvas_colour);
+    bidding_box_frame = gui_.tisch.canvas.make("frame", "-background", werte.bg_canvas_colour);
     bidding_box_frame.place("-x", lage.box.x, "-y", lage.box.y, "-width", lage.box_breite, "-height", lage.box_hoehe);
     bietbox = Bietbox(bidding_box_frame, gui_.schriften[Schrift::font22angepasstreizung],
                       {.breite = int(lage.box_breite),
@@ -99,7 +78,9 @@ void Reizung::erstelle_hinweis_und_box()
                        .hintergrund = werte.bietbox_hintergrund_bg_colour,
                        .hintergrundfarbe_loesungstext = werte.text_bg_colour,
                        .aktionsfarbe = werte.action_erforderlich_bg_colour,
-                       .nur_reizung = gui_.sitzung.nur_reizung});
+                       .nur_reizung = gui_.nur_reizung()});
+    for (const tk::Widget& knopf : bietbox.frame1.children()) bietet(knopf, Rechtsklick::bietbox);
+    for (const tk::Widget& feld : {bietbox.erklaerung_text, bietbox.system_text}) bietet(feld, Rechtsklick::textfeld);
 
     if (!gui_.kkv_on) return;
     gui_.lernen.karteikarte_schwierigkeit_angeben_frame_x = lage.box.x / fenster.breite;
@@ -123,15 +104,14 @@ void Reizung::bietbox_bindings()
     beim_druck(bietbox.btndouble, [this] { tk::press([this] { gebot_abgeben(uebung->kontra()); }); });
     beim_druck(bietbox.reizung_loesung_anzeigen_button, [this] { tk::press([this] { aufloesen(); }); });
     beim_druck(bietbox.undo_button, [this] { tk::press([this] { reizung(uebung->counter()); }); });
-    beim_druck(bietbox.erneut_reizen_button, [this] { reizung_gate(); });
+    beim_druck(bietbox.erneut_reizen_button,
+               [this] { tk::press(tk::Widget(bietbox.erneut_reizen_button), [this] { reizung(); }); });
     beim_druck(bietbox.zum_spielverlauf_button,
                [this] { tk::press(tk::Widget(bietbox.zum_spielverlauf_button), [this] { zum_spielverlauf(); }); });
 
     bietbox.reizung_weiter_button.bind("<Button-1>", [this] { tk::press([this] { reizung_weiter(); }); });
     bietbox.reizung_weiter_button.bind("<Enter>", [this] { zeige_weiter_hinweis(); });
-    bietbox.reizung_weiter_button.bind("<Leave>", [this] { gui_.kartenspiel.frame_help_neu_laden.destroy(); });
-    bietbox.erklaerung_text.bind("<Button-3>",
-                                 [this](const tk::Event& event) { gui_.gestaltung.oeffne_popup_menu(event); });
+    bietbox.reizung_weiter_button.bind("<Leave>", [this] { gui_.tisch.hilfe_verbergen(); });
 }
 
 void Reizung::waehle(const std::function<void()>& wahl)
@@ -159,7 +139,7 @@ void Reizung::reizung_weiter()
 {
     vlog().info("in Reizung auf Weiter geklickt!");
     if (!uebung->wartet()) return;
-    gui_.kartenspiel.frame_help_neu_laden.destroy();
+    gui_.tisch.hilfe_verbergen();
     uebung->weiter();
     zeige_schritt();
     alternative_gebote_anzeigen();
@@ -168,20 +148,17 @@ void Reizung::reizung_weiter()
 // Marking a word of the explanation and paging through a text are double clicks too.
 void Reizung::doppelklick(const tk::Event& event)
 {
-    if (!gui_.reizung_laeuft) return tk::root.unbind("<Double-Button-1>");
     const tk::Widget ziel(event.widget);
-    if (!bidding_box_frame.exists() || !ziel.exists()) return;
+    if (!ziel.exists()) return;
     if (ziel == bietbox.erklaerung_text || ziel.winfo("class") == "Scrollbar") return;
     tk::press([this] { reizung_weiter(); });
 }
 
 void Reizung::zeige_schritt()
 {
-    schreibe_zeit("in gebot_abgeben 16855");
     system_nachgefragt_ = false;
     erstelle_reizfenster();
     zeige_stand();
-    schreibe_zeit("in gebot_abgeben Ende");
 }
 
 void Reizung::zeige_stand()
@@ -212,9 +189,9 @@ void Reizung::biete_system_an()
         zeige_stand();
     };
     system_vorhanden_button =
-        tk::root.make("button", "-text", systemfrage, "-font", position_anzeigen_label("cget", "-font"), "-padx",
-                      systemrand - 2, "-background", gui_.werte.action_erforderlich_bg_colour, "-command",
-                      [zeige_system] { tk::press(zeige_system); });
+        gui_.tisch.canvas.make("button", "-text", systemfrage, "-font", position_anzeigen_label("cget", "-font"),
+                               "-padx", systemrand - 2, "-background", gui_.werte.action_erforderlich_bg_colour,
+                               "-command", [zeige_system] { tk::press(zeige_system); });
     system_vorhanden_button.place("-in", position_anzeigen_label, "-bordermode", "outside", "-relx", 1, "-x",
                                   systemabstand, "-relheight", 1);
 }
@@ -222,35 +199,26 @@ void Reizung::biete_system_an()
 void Reizung::zeige_weiter_hinweis()
 {
     if (!gui_.werte.hinweis_doppelclick_anzeigen || uebung->beendet()) return;
-    gui_.kartenspiel.hilfe_anzeigen(uebung->wartet() ? "Alternativ können Sie den Doppelclick benutzen!"
-                                                     : "Geben Sie ein Gebot ein oder klicken Sie auf Auflösung!");
+    gui_.tisch.hilfe_anzeigen(uebung->wartet() ? "Alternativ können Sie den Doppelclick benutzen!"
+                                               : "Geben Sie ein Gebot ein oder klicken Sie auf Auflösung!");
 }
 
 // The hint asks for the setting whenever the pointer comes.
 void Reizung::bind_reizung_weiter_gate() { gui_.einstellungen.automatisch_speichern(); }
 
-void Reizung::reizung_gate()
-{
-    const tk::Widget knopf = bietbox.erneut_reizen_button.exists() ? bietbox.erneut_reizen_button
-                                                                   : gui_.sitzung.schnell_zurueck_zum_spiel_button;
-    tk::press(knopf.exists() ? knopf : tk::Widget(), [this] { reizung(); });
-}
-
 void Reizung::nur_spielen_nicht_reizen_gate()
 {
-    tk::press(gui_.canvas, [this] {
+    tk::press(gui_.tisch.canvas, [this] {
         gui_.einstellungen.automatisch_speichern();
-        if (gui_.reizung_laeuft && gui_.werte.nur_spielen_nicht_reizen_bool) gui_.sitzung.starte_spiel({});
+        if (wird_gereizt() && gui_.werte.nur_spielen_nicht_reizen_bool) gui_.sitzung.starte_spiel({});
     });
 }
 
 void Reizung::zum_spielverlauf()
 {
     vlog().info("gehe zum Spielverlauf");
-    gui_.reizung_laeuft = false;
     if (gui_.ak_modus) gui_.akkit.starte_spiel_ak();
-    else gui_.sitzung.starte_spiel({.reizung_anzeigen = gui_.sitzung.nur_eine_hand || gui_.sitzung.nur_reizung});
-    if (tk::root.exists() && !gui_.reizung_laeuft) gui_.kartenspiel.re_bind_click();
+    else gui_.sitzung.starte_spiel({.reizung_anzeigen = gui_.nur_eine_hand() || gui_.nur_reizung()});
 }
 
 void Reizung::alternative_gebote_anzeigen() const

@@ -22,6 +22,7 @@ class Reizung
     tk::Widget gefahrenlagentext;
     double heightreizungsfenster = 0.09;  // as a fraction of the window
     double unterkante = 0;                // of whichever panel is on show, in pixels
+    void zeige_reizfenster();             // for every view that has it: the auction, or the minibridge text
     void erstelle_reizfenster();
 
     bool minibridgejanein = false;  // the user has asked for the minibridge text in the auction's place
@@ -33,21 +34,16 @@ class Reizung
     void zeige_bedeutung_alertnr(const std::string& alertnr);  // for an authoring tool
     void schliesse_fenster() { geboterklaerfenster.destroy(); }
 
-    void verberge_knoepfe();  // the panel's two switches and the seat hint, before a table is built
-    void leere();             // those, the panel, and all that comes with it
-
-    // ---- The bidding (reizung.cpp)
+    // ---- The view of the bidding (reizung.cpp)
     std::optional<Reizuebung> uebung;  // of the last bidding
     Bietbox bietbox;
     tk::Widget bidding_box_frame, position_anzeigen_label, system_vorhanden_button;
 
-    bool teste_reizung_erklaerung() const;   // does the hand start with the bidding?
-    bool test_reizung_in_progress() const;   // is it being bid, with the bidding switched on?
-    void reizung(int undo_pointer = 1);      // starts before the user's call with this number
-    void baue_neu();                         // for another size of the window, other fonts or colours; all calls stay
+    bool teste_reizung_erklaerung() const;  // does the hand start with the bidding?
+    void reizung(int undo_pointer = 1);     // starts before the user's call with this number
+    void zeichne();
     void reizung_erklaerung_text_faerben();  // only the box's texts
 
-    void reizung_gate();
     void nur_spielen_nicht_reizen_gate();
     void bind_reizung_weiter_gate();  // the hint on the double click has been switched on or off
 

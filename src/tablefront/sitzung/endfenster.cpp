@@ -17,7 +17,8 @@ void populate_ende_fenster(Gui& gui, const tk::Widget& frame)
 {
     int zeile = 0;
     for (const char* text : {"Sie haben es geschafft!", "Das war leider die letzte Hand!", ""})
-        frame.make("label", "-text", text, "-font", gui.schriften[Schrift::font24], "-background", hintergrundfarbe)
+        frame
+            .make("label", "-text", text, "-font", gui.schriften.fest(Schrift::font24), "-background", hintergrundfarbe)
             .grid("-row", zeile++, "-column", 0, "-columnspan", 4, "-sticky", "nsew");
 
     struct Knopf
@@ -34,7 +35,7 @@ void populate_ende_fenster(Gui& gui, const tk::Widget& frame)
     };
     for (const Knopf& knopf : knoepfe)
         frame
-            .make("button", "-text", knopf.text, "-font", gui.schriften[Schrift::font14], "-background",
+            .make("button", "-text", knopf.text, "-font", gui.schriften.fest(Schrift::font14), "-background",
                   gui.werte.button_bg_colour, "-command", knopf.befehl, "-state", knopf.befehl ? "normal" : "disabled")
             .grid("-row", knopf.zeile, "-column", knopf.spalte, "-sticky", "nsew", "-padx", 10, "-pady",
                   knopf.zeile == 3 ? 10 : 0);

@@ -1,6 +1,5 @@
 #include "basis/log.h"
 #include "basis/sitzungskopf.h"
-#include "basis/system.h"
 #include "tablefront/gui.h"
 #include "tk/busy.h"
 
@@ -12,7 +11,6 @@ void Sitzung::starte_spiel(const Start& start)
 {
     const tk::Work arbeit;
     melde_start(gui_.werte.handnr);
-    gui_.kartenspiel.re_bind_click();
     gui_.busy_cursor();
     if (!tk::root.exists()) return;
     verlasse_ansicht();
@@ -20,20 +18,28 @@ void Sitzung::starte_spiel(const Start& start)
     const Hand hand = waehle_hand(start);
     if (!hand) return gui_.unbusy_cursor();
     erstelle_engine(hand);
-    raeume_tisch();
     change_root_title();
-    complete = true;
     if (zeige_faellige_erklaerung()) return gui_.unbusy_cursor();
 
-    if (nur_eine_hand) gui_.menue.gehe_zur_loesung_grey_out();
-    else gui_.menue.gehe_zur_loesung_grey_in();
-    if (gui_.reizung.teste_reizung_erklaerung() && (start.reizung_anzeigen || nur_eine_hand)) beginne_reizung();
+    const bool verlangt = start.reizung_anzeigen || gui_.nur_eine_hand() || gui_.kkv_on;
+    if (verlangt && gui_.reizung.teste_reizung_erklaerung()) beginne_reizung();
     else beginne_spiel();
 }
 
-void Sitzung::starte_spiel_gate(const tk::Widget& knopf, bool reizung_anzeigen)
+void Sitzung::starte_spiel_gate(const tk::Widget& knopf)
 {
-    tk::press(knopf, [&] { starte_spiel({.reizung_anzeigen = reizung_anzeigen, .neustart_aus_spiel = true}); });
+    tk::press(knopf, [this] { starte_spiel({.neustart_aus_spiel = true}); });
+}
+
+void Sitzung::hand_erneut_gate(const tk::Widget& knopf)
+{
+    if (gui_.nur_reizung()) tk::press(knopf, [this] { gui_.reizung.reizung(); });
+    else starte_spiel_gate(knopf);
+}
+
+void Sitzung::starte_loesung_gate(const tk::Widget& knopf)
+{
+    tk::press(knopf, [this] { gui_.loesung.starte_loesung(); });
 }
 
 void Sitzung::melde_start(int handnr) const
@@ -43,26 +49,11 @@ void Sitzung::melde_start(int handnr) const
     vlog().info("Name des Moduls: ", modul_laden.display_name_modul());
 }
 
-// Ends whatever was going on. The picture stays until something takes its place.
+// The view itself stays until another takes its place.
 void Sitzung::verlasse_ansicht()
 {
-    gui_.kartenspiel.spiel_vorzeitig_beendet = false;
     gui_.akkit.hand_eingeben_status = gui_.akkit.test_lauf = false;
     gui_.loesung.beende_loesung();
-    gui_.loesung.copystatenr.reset();
-    gui_.spielart = false;
-    ergebnissteht = false;
-
-    Menue& menue = gui_.menue;
-    if (gui_.kkv_on) {
-        menue.gehe_zur_reizung_grey_out();
-        menue.gehe_zur_loesung_grey_out();
-        menue.kkv_spezifisch_grey_in();
-    } else {
-        menue.gehe_zur_reizung_grey_in();
-        menue.gehe_zur_loesung_grey_in();
-        menue.kkv_spezifisch_grey_out();
-    }
 }
 
 Lesezeichen Sitzung::lesezeichen() const
@@ -109,41 +100,16 @@ Hand Sitzung::waehle_karteikarte(const std::optional<std::string>& name)
 
 void Sitzung::erstelle_engine(const Hand& hand)
 {
-    gui_.ai = std::make_shared<Ai>(hand);
-    nur_reizung = hand->nur_reizung || gui_.kkv_on;
-    nur_eine_hand = hand->nur_eine_hand;
+    gui_.nimm_hand(hand);
     if (!gui_.kkv_on) gui_.markierungen.update_ai();
     gui_.ai->double_angleichen_auswerten();
-    schreibe_zeit("22930");
-
-    gui_.sitze = gewuenschte_sitzordnung(gui_.ai->spieler, gui_.werte);
-    gui_.dummy_visible = false;
     gui_.reizung.minibridgejanein = false;
-    erstehand = false;
-    schreibe_zeit("22971");
-}
-
-void Sitzung::raeume_tisch()
-{
-    Tisch& tisch = gui_.tisch;
-    show_buttons_bool = false;
-    tisch.leere_canvas();
-    schreibe_zeit("22977");
-    tisch.canvas_leeren();
-    schreibe_zeit("23003");
-    tisch.place_forget_liste_leeren();
-    schreibe_zeit("23016");
-    for (const tk::Widget& widget : {tisch.buttonweiter, tisch.buttonzurueck, tisch.textfensterx}) widget.destroy();
-    schreibe_zeit("23109");
-
-    tisch.update_variablen();
-    gui_.schriften.make_default_fonts();
 }
 
 bool Sitzung::zeige_faellige_erklaerung()
 {
-    const auto text = gui_.gestaltung.teste_erklaerung_abgeben();
-    if (text) gui_.gestaltung.erklaerung_anzeigen(*text);
+    const auto text = gui_.erklaerung.teste_erklaerung_abgeben();
+    if (text) gui_.erklaerung.erklaerung_anzeigen(*text);
     return text.has_value();
 }
 
@@ -155,18 +121,20 @@ void Sitzung::beginne_reizung()
 
 void Sitzung::beginne_spiel()
 {
-    gui_.reizung_laeuft = false;
-    gui_.tisch.erstelle_anfangsdiagramm();
-    schreibe_zeit("23117");
+    gui_.kartenspiel.beginne();
     gui_.markierungen.update_markierung();
-    gui_.tisch.unbind_special_keys();
-    gui_.einstellungen.binde_escape();
     gui_.unbusy_cursor();
-    schreibe_zeit("23129");
 
     const std::shared_ptr<Ai> diese_hand = gui_.ai;
     begruesse();
-    if (tk::root.exists() && gui_.ai == diese_hand) gui_.tisch.check_maustaste_start();
+    if (tk::root.exists() && gui_.ai == diese_hand) check_maustaste_start();
+}
+
+// Without the prompt for a click the computer opens the play at once.
+void Sitzung::check_maustaste_start()
+{
+    if (startfenster_angezeigt || gui_.werte.maustaste_beim_start_anzeigen_bool) return;
+    if (gui_.zeigt(Ansicht::spiel)) gui_.kartenspiel.click_ohne_pause();
 }
 
 void Sitzung::begruesse()
@@ -190,7 +158,7 @@ void Sitzung::handstarten_gate()
     const tk::Work arbeit;
     hand_fortsetzen = true;
     startfenster_angezeigt = false;
-    if (gui_.ai) gui_.tisch.check_maustaste_start();
+    check_maustaste_start();
     if (gui_.kkv_on) gui_.lernen.starte_beantwortungszeit();
 }
 

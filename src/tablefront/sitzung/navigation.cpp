@@ -28,13 +28,13 @@ void Sitzung::handnrweiter()
         logger().debug(zeile);
     vlog().info("In Handnrweiter");
     if (gui_.kkv_on) return handstarten_gate();
-    erstehand = false;
+    gui_.erstehand = false;
 
     const Handschritt schritt = schritt_weiter(modul_laden.haendenrdictalt(), lesezeichen());
     const int alte_handnr = std::exchange(handnr, schritt.handnr);
     for (const std::string& zeile : {trennlinie, "self.handnr " + werttext(handnr), trennlinie}) logger().debug(zeile);
     const bool gestartet = versuche([&] {
-        if (schritt.verlaesst_erklaerung) gui_.gestaltung.erklaerung_nicht_mehr_anzeigen();
+        if (schritt.verlaesst_erklaerung) gui_.erklaerung.erklaerung_nicht_mehr_anzeigen();
         else starte_spiel({.reizung_anzeigen = true});
     });
     if (!tk::root.exists()) return;
@@ -53,18 +53,17 @@ void Sitzung::handnrzurueck()
 {
     vlog().info("gehe Hand zurück!");
     if (gui_.kkv_on) return handstarten_gate();
-    erstehand = false;
+    gui_.erstehand = false;
     logger().debug("in handnrweiter");
     logger().debug("self.handnr ", gui_.werte.handnr);
 
     if (const auto vorige = vorige_handnr(modul_laden.haendenrdictalt(), gui_.werte.handnr))
         return gehe_zurueck_zu(*vorige);
-    if (!gui_.gestaltung.teste_erklaerung_abgeben()) return bleibe_bei_erster_hand();
+    if (!gui_.erklaerung.teste_erklaerung_abgeben()) return bleibe_bei_erster_hand();
 
     melde_start(0);  // before the first hand stands its introduction
     verlasse_ansicht();
     zeige_faellige_erklaerung();
-    gui_.reizung_laeuft = true;
     gui_.unbusy_cursor();
     change_root_title();
 }
@@ -72,7 +71,6 @@ void Sitzung::handnrzurueck()
 void Sitzung::gehe_zurueck_zu(int handnr)
 {
     const Lesezeichen vorher = lesezeichen();
-    const bool reizung_lief = gui_.reizung_laeuft;
     gui_.werte.handnr = handnr;
     erklaerung_gerade_angezeigt = false;
     try {
@@ -80,7 +78,6 @@ void Sitzung::gehe_zurueck_zu(int handnr)
     } catch (const std::exception& fehler) {
         gui_.werte.handnr = vorher.handnr;
         erklaerung_gerade_angezeigt = vorher.erklaerung_gerade_angezeigt;
-        gui_.reizung_laeuft = reizung_lief;
         gui_.unbusy_cursor();
         return tlog().warning("Hand ", handnr, " lässt sich nicht starten: ", fehler.what());
     }
@@ -91,7 +88,7 @@ void Sitzung::bleibe_bei_erster_hand()
 {
     gui_.werte.handnr = erste_handnr(modul_laden.haendenrdictalt());
     const std::shared_ptr<Ai> diese_hand = gui_.ai;
-    if (gui_.reizung_laeuft) {
+    if (gui_.zeigt(Ansicht::reizung) || erklaerung_gerade_angezeigt) {
         tk::showinfo("", erklaerung_gerade_angezeigt ? "Um die erste Hand zu spielen, drücken Sie auf nächste Hand!"
                                                      : "Sie reizen bereits die erste Hand!");
     } else {
@@ -99,7 +96,7 @@ void Sitzung::bleibe_bei_erster_hand()
         anzeige_sie_spielen_die_erste_hand();
     }
     if (!tk::root.exists() || gui_.ai != diese_hand) return;
-    erstehand = true;
+    gui_.erstehand = true;
     change_root_title();
     speichere_handnr();
 }
@@ -125,11 +122,11 @@ void Sitzung::zeige_erklaerung_an_gate()
 {
     tk::press([this] {
         erklaerung_gerade_angezeigt = false;
-        if (gui_.gestaltung.teste_erklaerung_abgeben()) return starte_spiel({.reizung_anzeigen = true});
+        if (gui_.erklaerung.teste_erklaerung_abgeben()) return starte_spiel({.reizung_anzeigen = true});
 
         int& handnr = gui_.werte.handnr;
         const int diese = std::exchange(handnr, naechste_handnr(modul_laden.haendenrdictalt(), handnr));
-        const bool gewuenscht = gui_.gestaltung.teste_erklaerung_abgeben() &&
+        const bool gewuenscht = gui_.erklaerung.teste_erklaerung_abgeben() &&
                                 tk::askyesno("Möchten Sie die Erklärung nach dieser Hand anzeigen lassen?",
                                              "Vor dieser Hand ist keine Erklärung, nach dieser Hand aber schon. "
                                              "Möchten Sie diese anzeigen lassen?");

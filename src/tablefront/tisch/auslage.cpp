@@ -12,51 +12,42 @@ std::vector<Auslage::Bild>::iterator Auslage::finde(Card karte)
 
 void Auslage::zeichne(const Bild& bild) const { canvas_("coords", bild.item, bild.ort.x, bild.oben()); }
 
-void Auslage::lege(Card karte, Punkt ort)
+// What lies right already isn't touched, so that Tk draws only the cards that have moved.
+void Auslage::zeige(const std::vector<Kartenplatz>& plaetze)
 {
-    entferne(karte);
+    CardSet gewuenscht;
+    for (const Kartenplatz& platz : plaetze) gewuenscht.add(platz.karte);
+    std::erase_if(liegend_, [&](const Bild& bild) {
+        if (gewuenscht.contains(bild.karte)) return false;
+        canvas_("delete", bild.item);
+        return true;
+    });
+    if (gewuenscht.size() > std::ssize(liegend_)) bilder.bereite_vor(gewuenscht);
+
+    std::optional<Card> darunter;
+    for (const Kartenplatz& platz : plaetze) {
+        lege(platz);
+        if (darunter && finde(platz.karte) < finde(*darunter)) hebe(finde(platz.karte));
+        darunter = platz.karte;
+    }
+}
+
+void Auslage::lege(const Kartenplatz& platz)
+{
+    const auto& [karte, ort] = platz;
+    if (const auto bild = finde(karte); bild != liegend_.end()) {
+        if (bild->ort != ort) zeichne(*bild = {karte, bild->item, ort});
+        return;
+    }
     const int item =
         canvas_("create", "image", ort.x, ort.y, "-image", bilder.gesicht(karte), "-anchor", "nw", "-tags", tag);
     liegend_.push_back({karte, item, ort});
 }
 
-void Auslage::lege(const Kartenreihe& reihe, double abstand)
+void Auslage::hebe(std::vector<Bild>::iterator bild)
 {
-    Punkt ort = reihe.anfang;
-    for (const Card karte : reihe.karten) {
-        lege(karte, ort);
-        ort.x += abstand;
-    }
-}
-
-void Auslage::verschiebe(Card karte, double dx)
-{
-    const auto bild = finde(karte);
-    if (bild == liegend_.end()) return;
-    bild->ort.x += dx;
-    zeichne(*bild);
-}
-
-void Auslage::hebe(Card karte)
-{
-    const auto bild = finde(karte);
-    if (bild == liegend_.end()) return;
     canvas_("raise", bild->item);
     std::rotate(bild, bild + 1, liegend_.end());
-}
-
-void Auslage::entferne(Card karte)
-{
-    const auto bild = finde(karte);
-    if (bild == liegend_.end()) return;
-    canvas_("delete", bild->item);
-    liegend_.erase(bild);
-}
-
-void Auslage::entferne_alle()
-{
-    canvas_("delete", tag);
-    liegend_.clear();
 }
 
 void Auslage::ziehe_heraus(Card karte)

@@ -23,12 +23,7 @@ class Auslage
 
     Kartenbilder bilder;
 
-    void lege(Card karte, Punkt ort);  // on top of everything
-    void lege(const Kartenreihe& reihe, double abstand);
-    void verschiebe(Card karte, double dx);
-    void hebe(Card karte);  // on top of everything
-    void entferne(Card karte);
-    void entferne_alle();
+    void zeige(const std::vector<Kartenplatz>& plaetze);  // these and no others, from the lowest up
 
     void ziehe_heraus(Card karte);  // one at a time
     void stecke_zurueck();
@@ -51,6 +46,8 @@ class Auslage
         double oben() const { return ort.y - (herausgezogen ? hub : 0); }
     };
     std::vector<Bild>::iterator finde(Card karte);
+    void lege(const Kartenplatz& platz);
+    void hebe(std::vector<Bild>::iterator bild);
     void zeichne(const Bild& bild) const;
     bool reicht_bis(const Bild& bild, Punkt ort, double abstand) const;
 

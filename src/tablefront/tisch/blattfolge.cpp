@@ -41,6 +41,11 @@ Farbfolge rot_schwarz(std::optional<Suit> truempfe, CardSet massgeblich)
     return {erste, zweite, andere_gleicher_farbe(erste), andere_gleicher_farbe(zweite)};
 }
 
+Farbfolge farbfolge(std::optional<Suit> truempfe, CardSet massgeblich, bool abwechselnd)
+{
+    return abwechselnd ? rot_schwarz(truempfe, massgeblich) : trumpf_vorne(truempfe);
+}
+
 Kartenliste sortiere_nach_farben(CardSet karten, const Farbfolge& folge)
 {
     Kartenliste reihe;
@@ -49,17 +54,6 @@ Kartenliste sortiere_nach_farben(CardSet karten, const Farbfolge& folge)
         reihe.insert(reihe.end(), aufsteigend.rbegin(), aufsteigend.rend());
     }
     return reihe;
-}
-
-Kartenliste finde_groessere_karten(const Kartenliste& reihe, Card karte)
-{
-    return {reihe.begin(), std::ranges::find(reihe, karte)};
-}
-
-Kartenliste finde_kleinere_karten(const Kartenliste& reihe, Card karte)
-{
-    const auto stelle = std::ranges::find(reihe, karte);
-    return {stelle == reihe.end() ? stelle : stelle + 1, reihe.end()};
 }
 
 }  // namespace trumpwell

@@ -17,10 +17,8 @@ Farbfolge rot_schwarz(std::optional<Suit> truempfe, CardSet massgeblich);
 Suit bestimme_hoehere_schwarz(std::optional<Suit> truempfe, CardSet massgeblich);
 Suit bestimme_hoehere_rot(std::optional<Suit> truempfe, CardSet massgeblich);
 
-Kartenliste sortiere_nach_farben(CardSet karten, const Farbfolge& folge);  // each suit from the ace down
+Farbfolge farbfolge(std::optional<Suit> truempfe, CardSet massgeblich, bool abwechselnd);  // one of the two
 
-// The cards that a row shows to the left and to the right of one of them.
-Kartenliste finde_groessere_karten(const Kartenliste& reihe, Card karte);
-Kartenliste finde_kleinere_karten(const Kartenliste& reihe, Card karte);
+Kartenliste sortiere_nach_farben(CardSet karten, const Farbfolge& folge);  // each suit from the ace down
 
 }  // namespace trumpwell

@@ -1,8 +1,9 @@
 #include <algorithm>
 
+#include "basis/log.h"
 #include "basis/text.h"
-#include "tablefront/gui.h"
-#include "tablefront/kartenspiel/spieltexte.h"
+#include "tablefront/gestaltung/rechtsklick.h"
+#include "tablefront/tisch/tisch.h"
 #include "textsatz/textfeld.h"
 
 namespace trumpwell {
@@ -35,54 +36,72 @@ void Tisch::erstelle_textfenster()
 {
     const double rand = std::min(20.0, lage.win_width / 80);
     const double platz = lage.reihe(Direction::north).x - lage.textfenster.x - 5;
-    const tk::Value schrift = passende_schrift(gui_.schriften[Schrift::fontanf], "Stiche für\nNS:    10\nOW:   10",
+    const tk::Value schrift = passende_schrift(schriften_[Schrift::fontanf], "Stiche für\nNS:    10\nOW:   10",
                                                platz - 2 * rand, lage.win_height);
-    textfensterx.destroy();
-    gui_.canvas("delete", "textfenster");
-    textfensterx = tk::root.make("text", "-height", 3, "-width", textfensterlaenge, "-wrap", "none", "-font", schrift,
-                                 "-background", gui_.werte.textfensterx_bg_colour, "-borderwidth", 0,
-                                 "-highlightthickness", 0, "-padx", rand, "-pady", rand / 2);
-    gui_.canvas("create", "window", lage.textfenster.x, lage.textfenster.y, "-anchor", "nw", "-window", textfensterx,
-                "-width", std::min(platz, double(textfensterx.winfo("reqwidth"))), "-tags", "textfenster");
+    textfensterx = canvas.make("text", "-height", 3, "-width", textfensterlaenge, "-wrap", "none", "-font", schrift,
+                               "-background", werte_.textfensterx_bg_colour, "-borderwidth", 0, "-highlightthickness",
+                               0, "-padx", rand, "-pady", rand / 2);
+    textfensterx.place("-x", lage.textfenster.x, "-y", lage.textfenster.y, "-width",
+                       std::min(platz, double(textfensterx.winfo("reqwidth"))));
+    bietet(textfensterx, Rechtsklick::knopf);
 }
 
-void Tisch::schreibe_stichzahl(const std::string& inhalt) { text_in_textwidget_einfuegen(textfensterx, inhalt, false); }
-
-void Tisch::erstelle_weiteranzeige(Anzeige art, Punkt ort, const tk::Font& schrift, const Anzeigetext& inhalt)
+void Tisch::schreibe_stichzahl(const std::string& text)
 {
-    const bool ergebnis = art == Anzeige::ergebnis;
-    tk::Widget& box = ergebnis ? ergebnistextx : weiteranzeigex;
-    const int gewuenscht = inhalt.laenge ? inhalt.laenge : static_cast<int>(zeichenzahl(inhalt.text)) + 2;
-    const int laenge = std::max(gewuenscht, noetige_laenge(inhalt.text, schrift));
-    box.destroy();
-    box = tk::root.make("text", "-height", zerlege(inhalt.text, '\n').size(), "-width", laenge, "-font", schrift,
-                        "-background",
-                        ergebnis ? gui_.werte.information_bg_colour : gui_.werte.action_erforderlich_bg_colour,
-                        "-borderwidth", 0, "-highlightthickness", 0, "-padx", 20);
-    text_in_textwidget_einfuegen(box, inhalt.text, true);
-    gui_.canvas("create", "window", ort.x, ort.y, "-anchor", "nw", "-window", box);
-    letzte_anzeige_ = box;
+    if (!textfensterx.exists()) erstelle_textfenster();
+    text_in_textwidget_einfuegen(textfensterx, text, false);
 }
 
-void Tisch::entferne_weiteranzeige() { letzte_anzeige_.destroy(); }
-
-tk::Value Tisch::schrift_neben_sued(const tk::Font& schrift, std::string_view inhalt) const
+tk::Widget Tisch::erstelle_anzeige(Punkt ort, const tk::Font& schrift, const std::string& farbe,
+                                   const std::string& text, int laenge) const
 {
-    const double platz = lage.reihe(Direction::south).x - lage.gewinner_fenster.x - 10;
-    return passende_schrift(schrift, inhalt, platz, lage.win_height);
+    if (laenge == 0) laenge = static_cast<int>(zeichenzahl(text)) + 2;
+    const tk::Widget box = canvas.make("text", "-height", zerlege(text, '\n').size(), "-width",
+                                       std::max(laenge, noetige_laenge(text, schrift)), "-font", schrift, "-background",
+                                       farbe, "-borderwidth", 0, "-highlightthickness", 0, "-padx", 20);
+    text_in_textwidget_einfuegen(box, text, true);
+    box.place("-x", ort.x, "-y", ort.y);
+    return box;
 }
 
-void Tisch::gewinner_fenster_erstellen()
+tk::Widget Tisch::erstelle_knopf(const char* text, const tk::Value& schrift, Punkt ort, double platz,
+                                 const std::function<void(const tk::Widget&)>& befehl) const
 {
-    gewinner_fenster.destroy();
-    const Play& spiel = gui_.gezeigtes_spiel();
-    if (!spiel.getCurrentTrick().complete()) return;
-    const tk::Value schrift = schrift_neben_sued(gui_.schriften[Schrift::font20angepasst], std::string(16, '0'));
-    gewinner_fenster = gui_.canvas.make("text", "-font", schrift, "-height", 4, "-width", 15, "-background",
-                                        gui_.werte.information_bg_colour);
-    gewinner_fenster.place("-x", lage.gewinner_fenster.x, "-y", lage.gewinner_fenster.y);
-    text_in_textwidget_einfuegen(gewinner_fenster, gewinnertext(spiel, gui_.sitze), true);
-    gui_.kartenspiel.reiche_klicks_durch(gewinner_fenster);
+    const tk::Widget knopf =
+        canvas.make("button", "-width", 14, "-text", text, "-font", schrift, "-background", werte_.button_bg_colour);
+    knopf.place("-x", ort.x, "-y", ort.y);
+    if (int(knopf.winfo("reqwidth")) > platz) knopf.place("-width", platz);
+    knopf.bind("<Button-1>", [knopf, befehl] {
+        if (knopf("cget", "-state") != "disabled") befehl(knopf);
+    });
+    bietet(knopf, Rechtsklick::knopf);
+    return knopf;
+}
+
+tk::Value Tisch::knopfschrift(Schrift schrift, std::string_view laengste_zeile, double platz) const
+{
+    constexpr int kanten = 10;  // pixels between a button's edges and its text
+    return passende_schrift(schriften_[schrift], laengste_zeile, platz - kanten, lage.win_height);
+}
+
+tk::Value Tisch::schrift_neben_sued(Schrift schrift, std::string_view inhalt) const
+{
+    return knopfschrift(schrift, inhalt, lage.reihe(Direction::south).x - lage.gewinner_fenster.x);
+}
+
+void Tisch::hilfe_anzeigen(const std::string& text)
+{
+    hilfe.destroy();
+    hilfe = canvas.make("text", "-wrap", "word", "-font", schriften_[Schrift::font21], "-background",
+                        werte_.information_bg_colour);
+    hilfe.place("-x", hilfeort.x, "-y", hilfeort.y, "-relwidth", 0.29, "-relheight", 0.15);
+    text_in_textwidget_einfuegen(hilfe, text, true);
+}
+
+void Tisch::hilfe_anzeigen_stich()
+{
+    vlog().info("in hilfe anzeigen stich");
+    if (werte_.hinweis_ausgespielte_karte_anzeigen) hilfe_anzeigen("Die ausgespielte Karte ist immer ganz unten!");
 }
 
 }  // namespace trumpwell

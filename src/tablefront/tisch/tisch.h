@@ -1,104 +1,94 @@
 #pragma once
 
+#include <functional>
+#include <optional>
+#include <set>
 #include <string>
+#include <utility>
 #include <vector>
 
+#include "tablefront/gestaltung/schriften.h"
 #include "tablefront/tisch/auslage.h"
-#include "tk/font.h"
 
 namespace trumpwell {
 
-class Gui;
-
 void text_in_textwidget_einfuegen(const tk::Widget& widget, const std::string& text, bool zentriert);  // read-only
 
-// The table: what lies on the canvas while a hand is played or its solution is shown.
+// The canvas that fills the window, and the furniture that the views share. It shows what it is told.
+//
+// All widgets of a view are children of the canvas, and what else a view binds it binds through binde(). So leere()
+// leaves nothing of it.
 class Tisch
 {
   public:
-    explicit Tisch(Gui& gui);
+    Tisch(const Einstellungswerte& werte, const Schriften& schriften) : werte_(werte), schriften_(schriften) {}
 
+    tk::Widget canvas;
     Tischlage lage;
-    Auslage karten;
+    Auslage karten{canvas};
 
-    // ---- The window's size (groesse.cpp)
-    void erste_lage();        // sizes a new window after the screen
-    void update_variablen();  // measures the window and lays the table out for it
-    void configure();         // builds what is on show anew when the size has changed
-    void baue_neu();          // the same at any size, with the colours and fonts of the settings
+    // ---- The window (tisch.cpp)
+    void erstelle();                 // sizes a new window after the screen, and fills it
+    bool passt_ins_fenster() const;  // as it was last measured
+    void miss();
+    void leere();
 
-    // ---- Clearing (leeren.cpp)
-    std::vector<tk::Widget> place_forget_liste;   // hidden when the view changes
-    std::vector<tk::Widget> loesche_frame_liste;  // destroyed before an explanation
-    void loesche_items();                         // all that is drawn on the canvas
-    void leere_canvas();                          // destroys the widgets on it
-    void canvas_leeren();                         // only hides those of earlier tables
-    void place_forget_liste_leeren();
-    void loesche_frame();
-
-    // ---- Building the whole table (anfangsdiagramm.cpp). Hands that the user may not see lie face down at once.
-    void erstelle_anfangsdiagramm();
-    void erstelle_anfangsdiagramm_obj(bool mit_stich = false);  // of the solution view
-    void check_maustaste_start();
-
-    // ---- The hands (blaetter.cpp)
-    Tischbild bild() const;            // of the game on show
-    void zeige_blatt(Direction sitz);  // face up or down, as the user may see it
-    void zeige_blatt_zur_reizung();    // the user's, in the top row
-    void zeige_dummy();
-    Kartenliste loesche_karten_position(Direction sitz);  // gives the cards that the seat still holds
-    void farben_rot_schwarz_umschalten();
-
-    // ---- The trick (blaetter.cpp)
-    void zeige_stich();
-    void lege_in_den_stich(PlayedCard gespielt, bool links_fest);  // the card played last; its hand closes up
-    bool liegt_im_stich(Card karte) const;
-    void lifte_karten();               // its cards lie over everything else, in playing order
-    void entferne_karten_aus_mitte();  // once it is complete
-
-    // ---- Text boxes (textfenster.cpp)
-    tk::Widget textfensterx;      // the count of tricks
-    tk::Widget weiteranzeigex;    // asks the user to act
-    tk::Widget ergebnistextx;     // the result of the hand
-    tk::Widget gewinner_fenster;  // who has won the trick
-    void erstelle_textfenster();
-    void schreibe_stichzahl(const std::string& text);
-    enum class Anzeige { weiteranzeige, ergebnis };
-    struct Anzeigetext
+    // For the canvas itself, or for the main window, which gets the keys.
+    template <tk::Handler F>
+    void binde(const tk::Widget& widget, const std::string& ereignis, F handler)
     {
-        std::string text;
-        int laenge = 0;  // in characters; without one the text decides
-    };
-    void erstelle_weiteranzeige(Anzeige art, Punkt ort, const tk::Font& schrift, const Anzeigetext& text);
-    void entferne_weiteranzeige();  // whichever of the two boxes was made last
-    void gewinner_fenster_erstellen();
-    tk::Value schrift_neben_sued(const tk::Font& schrift,
-                                 std::string_view inhalt) const;  // so small that it fits there
+        widget.bind(ereignis, std::move(handler));
+        bindungen_.emplace(widget, ereignis);
+    }
 
-    // ---- The step buttons and the text of the solution view (loesungstafel.cpp)
-    tk::Widget frame_rechts_unten, frame_weiter_zurueck_buttons;
-    tk::Widget buttonweiter, buttonzurueck;
-    tk::Widget text;
-    void bind_arrows();
-    void unbind_arrows();
-    void unbind_special_keys();
+    // ---- The pointer (tisch.cpp)
+    std::function<void(Card)> bei_zeiger;  // the view's answer when it comes onto a card
+    void folge_zeiger();                   // after cards have moved under it
+    void vergiss_zeiger();                 // takes that answer back
+
+    // ---- The cards (blaetter.cpp)
+    static constexpr const char* neuester_stich = "letzter_stich";      // the tag of the pile's uppermost back
+    Tischbild bild(const Sitzordnung& sitze, const Play& spiel) const;  // all hands open, no pile
+    void zeige(
+        const Tischbild& bild);  // changes only what differs from the picture before; the count of tricks follows
+    void zeige_blatt_zur_reizung(const Sitzordnung& sitze, const Board& board);  // the user's, in the top row
+    bool liegt_im_stich(Card karte) const { return stich_.contains(karte); }
+    bool click_auf_karte_im_aktuellen_stich(Punkt ort) const;
+
+    // ---- Boxes and buttons (textfenster.cpp)
+    tk::Widget textfensterx;  // the count of tricks
+    void schreibe_stichzahl(const std::string& text);
+
+    // A text in a box of its own size, at least so many characters wide.
+    tk::Widget erstelle_anzeige(Punkt ort, const tk::Font& schrift, const std::string& farbe, const std::string& text,
+                                int laenge = 0) const;
+    // A button no wider than `platz`. It acts when it is pressed.
+    tk::Widget erstelle_knopf(const char* text, const tk::Value& schrift, Punkt ort, double platz,
+                              const std::function<void(const tk::Widget& knopf)>& befehl) const;
+    tk::Value knopfschrift(Schrift schrift, std::string_view laengste_zeile, double platz) const;
+    tk::Value schrift_neben_sued(Schrift schrift, std::string_view inhalt) const;  // so small that it fits there
+
+    tk::Widget hilfe;  // a hint while the pointer rests on something
+    Punkt hilfeort;    // below the auction panel, where there is one
+    void hilfe_anzeigen(const std::string& text);
+    void hilfe_anzeigen_stich();
+    void hilfe_verbergen() { hilfe.destroy(); }
 
   private:
-    void decke_tisch();
-    bool offen(Direction sitz) const;
-    void zeige_blaetter();
-    void erstelle_ruecken(Direction sitz);
-    void zeige_reizung();
-    void erstelle_knopf_erneut();
-    void erstelle_schrittknoepfe();
-    void erstelle_erklaerungstext();
-    void schritt(bool vorwaerts);
+    void zeige_ruecken(Direction sitz, const Rueckenreihe& reihe);
+    void zeige_stapel(const std::vector<Stichruecken>& stapel);
+    void erstelle_textfenster();
 
-    Gui& gui_;
-    Fenstergroesse gebaut_fuer_;              // the window when the canvas was last cleared
-    Farbfolge farbfolge_ = trumpf_vorne({});  // as the hands were drawn
-    Board gezeigtes_board_;                   // likewise; the engine may exchange cards
-    tk::Widget letzte_anzeige_;
+    const Einstellungswerte& werte_;
+    const Schriften& schriften_;
+    std::set<std::pair<tk::Widget, std::string>> bindungen_;
+    std::optional<Punkt> mauspos_;  // while the pointer is on the table
+    std::optional<Card> unter_zeiger_;
+
+    // As they are drawn.
+    CardSet stich_;
+    JeSitz<Rueckenreihe> ruecken_;
+    std::vector<Stichruecken> stapel_;
 };
 
 }  // namespace trumpwell

@@ -1,6 +1,15 @@
 #include "tablefront/tisch/tischbild.h"
 
+#include <utility>
+
 namespace trumpwell {
+
+std::vector<Kartenplatz> Kartenreihe::plaetze(double abstand) const
+{
+    std::vector<Kartenplatz> alle;
+    for (const Card karte : karten) alle.push_back({karte, {anfang.x + double(alle.size()) * abstand, anfang.y}});
+    return alle;
+}
 
 std::vector<Kartenreihe> Tischbild::blatt(Direction sitz) const
 {
@@ -8,7 +17,7 @@ std::vector<Kartenreihe> Tischbild::blatt(Direction sitz) const
     const Direction platz = sitze.platz(sitz);
     if (is_north_south(platz)) {
         Punkt anfang = lage.reihe(platz);
-        if (zentriert) anfang.x += (13 - karten.size()) * lage.moveabstand / 2;
+        anfang.x += (13 - karten.size() - bei(links_fest, sitz)) * lage.moveabstand / 2;
         return {{sortiere_nach_farben(karten, farbfolge), anfang}};
     }
 
@@ -21,38 +30,61 @@ std::vector<Kartenreihe> Tischbild::blatt(Direction sitz) const
     return reihen;
 }
 
-std::vector<Verschiebung> Tischbild::luecke(PlayedCard gespielt, bool links_fest) const
+Punkt Tischbild::im_stich(Direction sitz) const
 {
-    const bool seitlich = !is_north_south(sitze.platz(gespielt.seat));
-    const CardSet vorher = spiel.remaining(gespielt.seat) | CardSet{gespielt.card};
-    const Kartenliste reihe = sortiere_nach_farben(seitlich ? vorher.in(gespielt.card.suit) : vorher, farbfolge);
-    const double von_links = seitlich || links_fest ? 0 : lage.moveabstand / 2;
+    const Punkt ort = bei(lage.bewege, sitze.platz(sitz));
+    return {ort.x + westabstand * lage.win_width, ort.y};
+}
 
-    std::vector<Verschiebung> schritte;
-    for (const Card karte : finde_groessere_karten(reihe, gespielt.card)) schritte.push_back({karte, von_links});
-    for (const Card karte : finde_kleinere_karten(reihe, gespielt.card))
-        schritte.push_back({karte, von_links - lage.moveabstand});
-    return schritte;
+std::vector<Kartenplatz> Tischbild::stich() const
+{
+    std::vector<Kartenplatz> plaetze;
+    if (mit_stich)
+        for (const auto& [karte, sitz] : spiel.getCurrentTrick()) plaetze.push_back({karte, im_stich(sitz)});
+    return plaetze;
+}
+
+std::vector<Kartenplatz> Tischbild::offene_karten() const
+{
+    std::vector<Kartenplatz> plaetze;
+    for (const Direction sitz : {Direction::south, Direction::west, Direction::north, Direction::east}) {
+        if (bei(verdeckt, sitz)) continue;
+        for (const Kartenreihe& reihe : blatt(sitz))
+            for (const Kartenplatz& platz : reihe.plaetze(lage.moveabstand)) plaetze.push_back(platz);
+    }
+    const std::vector<Kartenplatz> mitte = stich();
+    plaetze.insert(stich_unten ? plaetze.begin() : plaetze.end(), mitte.begin(), mitte.end());
+    return plaetze;
+}
+
+// From his second card on declarer's backs close up around their middle; the other rows keep their left end.
+Rueckenreihe Tischbild::ruecken(Direction sitz) const
+{
+    if (!bei(verdeckt, sitz)) return {};
+    const int anzahl = spiel.remaining(sitz).size();
+    Punkt anfang = bei(lage.ruecken, sitze.platz(sitz));
+    if (sitz == Direction::south) anfang.x += std::max(0, 12 - anzahl) * lage.moveruecken / 2;
+    return {anzahl, anfang};
 }
 
 // All backs stand on one line.
 std::vector<Stichruecken> Tischbild::stichstapel() const
 {
-    std::vector<Stichruecken> stapel;
-    for (const Direction gewinner : spiel.winners()) {
-        Stichruecken stich{lage.rueckenns(static_cast<int>(stapel.size())), !is_north_south(sitze.platz(gewinner))};
-        if (stich.quer) stich.ort.y += int(lage.zoomh) - int(lage.zoomw);
-        stapel.push_back(stich);
+    std::vector<Stichruecken> ruecken;
+    for (int nummer = 0; nummer < stapel; ++nummer) {
+        const Direction gewinner = spiel.winner(spiel.getTrick(nummer));
+        Stichruecken genommen{lage.rueckenns(nummer), !is_north_south(sitze.platz(gewinner))};
+        if (genommen.quer) genommen.ort.y += int(lage.zoomh) - int(lage.zoomw);
+        ruecken.push_back(genommen);
     }
-    return stapel;
+    return ruecken;
 }
 
-// Declarer's backs close up around their middle; the other rows keep their left end.
-Rueckenreihe Tischbild::ruecken(Direction sitz) const
+std::string Tischbild::stichzahltext() const
 {
-    Punkt anfang = bei(lage.ruecken, sitze.platz(sitz));
-    if (sitz == Direction::south) anfang.x += spiel.getTrickIndex() * lage.moveruecken / 2;
-    return {spiel.remaining(sitz).size(), anfang};
+    auto [senkrecht, waagerecht] = spiel.getTrickCount();
+    if (sitze.nord_sued_in_der_mitte()) std::swap(senkrecht, waagerecht);
+    return "Stiche für\nNS:    " + std::to_string(senkrecht) + "\nOW:   " + std::to_string(waagerecht);
 }
 
 }  // namespace trumpwell

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "tablefront/tisch/blattfolge.h"
@@ -8,23 +9,26 @@
 
 namespace trumpwell {
 
+struct Kartenplatz
+{
+    Card karte;
+    Punkt ort;  // of its top left corner
+};
+
 // Cards that lie side by side, each over its left neighbour.
 struct Kartenreihe
 {
     Kartenliste karten;
     Punkt anfang;
+
+    std::vector<Kartenplatz> plaetze(double abstand) const;
 };
 
 struct Rueckenreihe
 {
     int anzahl = 0;
     Punkt anfang;
-};
-
-struct Verschiebung
-{
-    Card karte;
-    double dx = 0;
+    bool operator==(const Rueckenreihe&) const = default;
 };
 
 // A trick on the pile. It lies across when the hands at the sides have taken it.
@@ -32,6 +36,7 @@ struct Stichruecken
 {
     Punkt ort;
     bool quer = false;
+    bool operator==(const Stichruecken&) const = default;
 };
 
 // Where the cards of a game lie on the table.
@@ -41,20 +46,27 @@ struct Tischbild
     Sitzordnung sitze;
     Play spiel;
     Farbfolge farbfolge = trumpf_vorne({});  // of the hands at the top and the bottom
-    bool zentriert = false;                  // these two close up around their middle, as in the solution view
-    bool hand_eingeben = false;              // the right side makes room for an authoring tool
 
-    // The cards that a seat still holds: one row at the top or the bottom, at the sides a row for each suit with the
-    // trumps uppermost. Each row lies over the one before.
+    JeSitz<bool> verdeckt{};
+    JeSitz<int> links_fest{};  // cards that have left a row without moving its left end
+    bool mit_stich = true;     // the current trick lies in the middle
+    int stapel = 0;            // tricks on the pile
+    double westabstand = 0;    // a fraction of the width by which the trick lies further right
+
+    // For an authoring tool.
+    bool hand_eingeben = false;  // the right side makes room for it
+    bool stich_unten = false;    // the hands lie over the trick
+
+    // The cards that a seat still holds. At the top and the bottom they are one row, which closes up around its
+    // middle; at the sides there is a row for each suit, the trumps uppermost, and each lies over the one before.
     std::vector<Kartenreihe> blatt(Direction sitz) const;
+    Punkt im_stich(Direction sitz) const;
+    std::vector<Kartenplatz> stich() const;          // in playing order
+    std::vector<Kartenplatz> offene_karten() const;  // of hands and trick, from the lowest up
 
-    // How a hand closes up after its card has been played: at the sides to the left, at the top and the bottom from
-    // both ends, unless the left one is to stay.
-    std::vector<Verschiebung> luecke(PlayedCard gespielt, bool links_fest = false) const;
-
+    Rueckenreihe ruecken(Direction sitz) const;  // in place of hidden cards
     std::vector<Stichruecken> stichstapel() const;
-    Rueckenreihe ruecken(Direction sitz) const;  // in place of its cards
-    Punkt im_stich(Direction sitz) const { return bei(lage.bewege, sitze.platz(sitz)); }
+    std::string stichzahltext() const;  // the sides go by where they are drawn
 };
 
 }  // namespace trumpwell

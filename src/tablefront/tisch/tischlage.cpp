@@ -4,13 +4,6 @@
 
 namespace trumpwell {
 
-Tischlage::Tischlage(Fenstergroesse fenster, double a)
-    : win_width(fenster.breite),
-      win_height(fenster.hoehe),
-      bewege{bei_anteil(0.27 + a, 0.28), bei_anteil(0.304 + a, 0.348), bei_anteil(0.27 + a, 0.47),
-             bei_anteil(0.24 + a, 0.388)}
-{}
-
 Punkt Tischlage::reihe(Direction platz, int zeile) const
 {
     if (is_north_south(platz)) return bei_anteil(0.16, platz == Direction::north ? 0.03 : 0.7);

@@ -33,8 +33,7 @@ struct Rahmen
 // a table that isn't turned.
 struct Tischlage
 {
-    // `westabstand`, a fraction of the width, moves the trick to the right.
-    explicit Tischlage(Fenstergroesse fenster = {}, double westabstand = 0);
+    explicit Tischlage(Fenstergroesse fenster = {}) : win_width(fenster.breite), win_height(fenster.hoehe) {}
 
     double win_width, win_height;
     Punkt bei_anteil(double x, double y) const { return {x * win_width, y * win_height}; }
@@ -47,7 +46,9 @@ struct Tischlage
     // The first card of a row. The places at the sides have four rows, the other two have one.
     Punkt reihe(Direction platz, int zeile = 0) const;
     Punkt mitte(Suit farbe) const;  // a row for each suit in the middle of the table
-    JeSitz<Punkt> bewege;           // a card of the trick, by place
+    // A card of the trick, and the first of a row of backs, by place.
+    JeSitz<Punkt> bewege{bei_anteil(0.27, 0.28), bei_anteil(0.304, 0.348), bei_anteil(0.27, 0.47),
+                         bei_anteil(0.24, 0.388)};
     JeSitz<Punkt> ruecken{bei_anteil(0.253, 0.03), bei_anteil(0.49, 0.348), bei_anteil(0.253, 0.7),
                           bei_anteil(0.01, 0.348)};
     Punkt rueckenns(int stich) const { return bei_anteil(0.54 + 0.02 * stich, 0.7); }  // the back of a trick taken
@@ -83,6 +84,8 @@ struct Tischlage
     Punkt buttonhyploesung = bei_anteil(0.64, 0.59);
     Punkt text = bei_anteil(0.56, 0.7);
 };
+
+constexpr int knopfabstand = 6;  // pixels between a button and its neighbour
 
 std::array<int, 4> farblaengen(CardSet hand);  // spades, hearts, diamonds, clubs
 

@@ -76,7 +76,7 @@ TEST_F(Einstellungsprobe, ALaterStartShowsWhatIsStoredAndWritesNothing)
     schreibe_datei(datei, inhalt);
     gui.emplace();
     EXPECT_EQ(gui->werte, werte);
-    EXPECT_EQ(gui->canvas("cget", "-background"), "navy");
+    EXPECT_EQ(gui->tisch.canvas("cget", "-background"), "navy");
     EXPECT_EQ(gui->schriften.font_fett_textfeld->size(), 12);
     EXPECT_EQ(gui->engine().konventionen.ausspielmethode_sequenzen, Sequenzen::rusinov);
     EXPECT_EQ(lies_datei(datei), inhalt);

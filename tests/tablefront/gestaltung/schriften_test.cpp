@@ -8,7 +8,7 @@ TEST_F(Schriftprobe, WhatIsOnViewFollowsSizeAndFamily)
 {
     Schriften& schriften = oeffne().schriften;
     gui->tisch.lage = Tischlage({1600, 1000});
-    schriften.make_default_fonts();
+    schriften.make_default_fonts(gui->tisch.lage);
     const tk::Font& font = schriften[Schrift::font24angepasst];
     const tk::Widget label = tk::root.make("label", "-text", "Weiter", "-font", font);
     const int vorher = label.winfo("reqwidth");
@@ -19,7 +19,7 @@ TEST_F(Schriftprobe, WhatIsOnViewFollowsSizeAndFamily)
     const std::vector<std::string> namen = tk::call("font", "names");
     gui->werte.button_family = "Arial";
     gui->werte.button_korrektur = 3;
-    schriften.make_default_fonts();
+    schriften.make_default_fonts(gui->tisch.lage);
     tk::update_idletasks();
     EXPECT_EQ(font.family(), "Arial");
     EXPECT_EQ(font.size(), 27);
@@ -27,19 +27,33 @@ TEST_F(Schriftprobe, WhatIsOnViewFollowsSizeAndFamily)
     EXPECT_EQ(tk::call("font", "names"), tk::Value(namen).text());
 }
 
+TEST_F(Schriftprobe, AnotherWindowKeepsTheFontsThatItWasMadeWith)
+{
+    spiele_hand(1);
+    const tk::Widget label = tk::root.make("label", "-text", "Weiter", "-font", gui->schriften.fest(Schrift::font24));
+    const int vorher = label.winfo("reqwidth");
+    EXPECT_EQ(
+        vorher,
+        int(tk::root.make("label", "-text", "Weiter", "-font", gui->schriften[Schrift::font24]).winfo("reqwidth")));
+    groesse(800, 600);
+    EXPECT_EQ(int(label.winfo("reqwidth")), vorher);
+}
+
 TEST_F(Schriftprobe, UnchangedFontsLeaveTheWidgetsAlone)
 {
-    oeffne().schriften.make_default_fonts();
+    oeffne();
+    gui->schriften.make_default_fonts(gui->tisch.lage);
     int aenderungen = 0;
     const tk::Widget label = tk::root.make("label", "-font", gui->schriften[Schrift::fontanf]);
     label.pack();
     label.bind("<<TkWorldChanged>>", [&] { ++aenderungen; });
     tk::update();
 
-    gui->schriften.make_default_fonts();
+    gui->schriften.make_default_fonts(gui->tisch.lage);
     tk::update();
     EXPECT_EQ(aenderungen, 0);
-    gui->schriften.make_default_fonts("Comic Sans MS");
+    gui->werte.button_family = "Comic Sans MS";
+    gui->schriften.make_default_fonts(gui->tisch.lage);
     tk::update();
     EXPECT_EQ(aenderungen, 1);
 }
@@ -54,7 +68,7 @@ TEST_F(Schriftprobe, TextFontsTakeWhatIsGivenAndSuitTheWindowOtherwise)
         {{"", -20}, {"Segoe Print", -20}},
     };
     for (const auto& [wunsch, bild] : faelle) {
-        gui->schriften.make_fonts(wunsch.family, wunsch.size);
+        gui->schriften.make_fonts(gui->tisch.lage, wunsch.family, wunsch.size);
         for (const auto* font : {&gui->schriften.font_normal_textfeld, &gui->schriften.font_fett_textfeld})
             EXPECT_EQ((Schriftbild{(*font)->family(), (*font)->size()}), bild);
         EXPECT_EQ(gui->werte.family_normal_textfeld, bild.family);

@@ -16,21 +16,21 @@ class Karten : public Spieltisch
     }
     std::string hilfe() const
     {
-        const tk::Widget& box = gui->kartenspiel.frame_help_neu_laden;
-        return box.exists() ? inhalt(box.children().at(0)) : "";
+        const tk::Widget& box = gui->tisch.hilfe;
+        return box.exists() ? inhalt(box) : "";
     }
 };
 
 TEST_F(Karten, ThePlayWaitsForAClickAndThePromptTakesOneToo)
 {
     spiele_hand(als_ost);
-    EXPECT_EQ(inhalt(gui->tisch.weiteranzeigex), "Drücken Sie die linke Maustaste zum Start!");
-    EXPECT_FALSE(gui->dummy_visible);
+    EXPECT_EQ(inhalt(gui->kartenspiel.weiteranzeigex), "Drücken Sie die linke Maustaste zum Start!");
+    EXPECT_FALSE(gui->kartenspiel.stand.dummy_visible);
     pruefe_tisch();
-    tk::call("event", "generate", gui->tisch.weiteranzeigex, "<Button-1>");
-    EXPECT_FALSE(gui->tisch.weiteranzeigex.exists());
+    tk::call("event", "generate", gui->kartenspiel.weiteranzeigex, "<Button-1>");
+    EXPECT_FALSE(gui->kartenspiel.weiteranzeigex.exists());
     EXPECT_EQ(spiel().playedCount(), 2);
-    EXPECT_TRUE(gui->dummy_visible);
+    EXPECT_TRUE(gui->kartenspiel.stand.dummy_visible);
     pruefe_tisch();
 }
 
@@ -46,20 +46,20 @@ TEST_F(Karten, WithoutThePromptTheComputerOpensAtOnce)
 TEST_F(Karten, AnotherLeadThanThePrescribedOneBringsANoticeFirst)
 {
     spiele_hand(als_west);
-    EXPECT_EQ(inhalt(gui->tisch.weiteranzeigex), "Spielen Sie aus!");
+    EXPECT_EQ(inhalt(gui->kartenspiel.weiteranzeigex), "Spielen Sie aus!");
     const Suit farbe = bei(gui->ai->leads, Direction::west).front().suit;
     const Card andere = (legale_karten(spiel()) - CardSet::whole_suit(farbe)).lowest();
 
     klicke_auf(ecke(andere));
-    EXPECT_TRUE(inhalt(gui->tisch.weiteranzeigex).starts_with("Das Ausspiel ist vorgegeben."));
+    EXPECT_TRUE(inhalt(gui->kartenspiel.weiteranzeigex).starts_with("Das Ausspiel ist vorgegeben."));
     EXPECT_TRUE(gui->kartenspiel.label_ausspiel_tip.exists());
-    EXPECT_FALSE(gui->dummy_visible);
+    EXPECT_FALSE(gui->kartenspiel.stand.dummy_visible);
 
     klicke_auf(ecke(andere));
     EXPECT_EQ(spiel().getTrick(0).suitLed(), farbe);
-    EXPECT_FALSE(gui->tisch.weiteranzeigex.exists() || gui->kartenspiel.label_ausspiel_tip.exists());
-    EXPECT_TRUE(gui->dummy_visible);
-    EXPECT_TRUE(inhalt(gui->tisch.gewinner_fenster).ends_with(" gewinnt \nStich 1\n"));
+    EXPECT_FALSE(gui->kartenspiel.weiteranzeigex.exists() || gui->kartenspiel.label_ausspiel_tip.exists());
+    EXPECT_TRUE(gui->kartenspiel.stand.dummy_visible);
+    EXPECT_TRUE(inhalt(gui->kartenspiel.gewinner_fenster).ends_with(" gewinnt \nStich 1\n"));
 }
 
 TEST_F(Karten, OnlyALegalCardRisesAndItStaysUpOverItsLowerEdge)
@@ -174,7 +174,7 @@ TEST_F(Karten, AClaimEndsTheHandWithTheTricksTakenSoFar)
     ereignis(gui->kartenspiel.claim_button, "<Button-1>");
     const int gespielt = spiel().playedCount();
     groesse(1200, 800);
-    EXPECT_TRUE(gui->tisch.ergebnistextx.exists() && gui->sitzung.buttonnext.exists());
+    EXPECT_TRUE(gui->kartenspiel.ergebnistextx.exists() && gui->kartenspiel.buttonnext.exists());
     gui->werte.button2spielekleinekarte = true;
     klicke_auf(ecke(waehle(true)));
     klicke_auf(filz, "3");

@@ -6,6 +6,7 @@
 #include "tablefront/kartenspiel/automatik.h"
 #include "tablefront/kartenspiel/claim.h"
 #include "tablefront/kartenspiel/spieltexte.h"
+#include "tablefront/tisch/tischbild.h"
 
 namespace trumpwell {
 namespace {
@@ -241,8 +242,8 @@ TEST(Claim, GoesByTheTricksTakenAndTheUsersTrumps)
 TEST(Spieltexte, CountAndWinnerGoByWhereTheSeatsAreDrawn)
 {
     const Play spiel = Partie(east, {"Karo Koenig", "Karo 3", "Karo 7", "Karo As"}).spiel();
-    EXPECT_EQ(stichzahltext(spiel, Sitzordnung(east)), "Stiche für\nNS:    1\nOW:   0");
-    EXPECT_EQ(stichzahltext(spiel, {east, south}), "Stiche für\nNS:    0\nOW:   1");
+    EXPECT_EQ((Tischbild{Tischlage(), Sitzordnung(east), spiel}.stichzahltext()), "Stiche für\nNS:    1\nOW:   0");
+    EXPECT_EQ((Tischbild{Tischlage(), {east, south}, spiel}.stichzahltext()), "Stiche für\nNS:    0\nOW:   1");
     EXPECT_EQ(gewinnertext(spiel, Sitzordnung(east)), " \nSüd gewinnt \nStich 1\n");
     EXPECT_EQ(gewinnertext(spiel, {east, south}), " \nWest gewinnt \nStich 1\n");
 }

@@ -142,7 +142,7 @@ TEST_F(Reizen, ADoubleClickGoesOnExceptInTheExplanation)
     biete(*gui, gebot("1NT"));
     doppelklicke(reizung.bietbox.erklaerung_text);
     EXPECT_TRUE(reizung.uebung->wartet());
-    doppelklicke(gui->canvas);
+    doppelklicke(gui->tisch.canvas);
     EXPECT_TRUE(reizung.uebung->am_zug());
     EXPECT_EQ(reizung.uebung->counter(), 1);
 }
@@ -151,9 +151,9 @@ TEST_F(Reizen, TheHintOfTheContinueButtonFitsTheMoment)
 {
     const Bietbox& box = reize_hand(2).bietbox;
     const auto hinweis = [&] {
-        const tk::Widget& hilfe = gui->kartenspiel.frame_help_neu_laden;
+        const tk::Widget& hilfe = gui->tisch.hilfe;
         ereignis(box.reizung_weiter_button, "<Enter>");
-        const std::string text = hilfe.exists() ? inhalt(hilfe.children().at(0)) : "";
+        const std::string text = hilfe.exists() ? inhalt(hilfe) : "";
         ereignis(box.reizung_weiter_button, "<Leave>");
         EXPECT_FALSE(hilfe.exists());
         return text;
@@ -172,9 +172,9 @@ TEST_F(Reizen, BiddingFromThePlayLeavesOnlyTheUsersCardsAndPlaysNone)
 {
     spiele_hand(2).reizung.reizung();
     tk::update();
-    druecke(gui->canvas);
-    EXPECT_EQ(std::vector<int>(gui->canvas("find", "all")).size(), 13u);
-    EXPECT_EQ(gui->canvas.children(), std::vector{gui->reizung.bidding_box_frame});
+    druecke(gui->tisch.canvas);
+    EXPECT_EQ(std::vector<int>(gui->tisch.canvas("find", "all")).size(), 13u);
+    EXPECT_FALSE(gui->tisch.textfensterx.exists() || gui->kartenspiel.weiteranzeigex.exists());
     EXPECT_EQ(gui->spiel().whoseTurn(), Direction::west);
 }
 
@@ -185,8 +185,7 @@ TEST_F(Reizen, AResizeKeepsCallsAndExplanationAndLeavesNothingBehind)
     const auto bestand = [&] {
         const auto anzahl = [](const tk::Value& liste) { return std::vector<std::string>(liste).size(); };
         return std::tuple(tafel(), inhalt(reizung.bietbox.erklaerung_text), anzahl(tk::call("info", "commands")),
-                          anzahl(tk::call("font", "names")), anzahl(tk::call("image", "names")),
-                          gui->tisch.place_forget_liste.size());
+                          anzahl(tk::call("font", "names")), anzahl(tk::call("image", "names")));
     };
     groesse(1300, 800);
     const auto vorher = bestand();
@@ -271,14 +270,16 @@ TEST_F(Reizen, TheSwitchSkipsTheBiddingUnlessTheHandInsists)
     Reizung& reizung = reize_hand(2);
     gui->werte.nur_spielen_nicht_reizen_bool = true;
     reizung.nur_spielen_nicht_reizen_gate();
-    EXPECT_FALSE(gui->reizung_laeuft);
+    EXPECT_FALSE(gui->zeigt(Ansicht::reizung));
     EXPECT_FALSE(reizung.teste_reizung_erklaerung());
 
-    gui->sitzung.nur_reizung = true;
+    Handeintrag nur_zu_reizen = *gui->hand;
+    nur_zu_reizen.nur_reizung = true;
+    gui->nimm_hand(std::make_shared<Handeintrag>(nur_zu_reizen));
     EXPECT_TRUE(reizung.teste_reizung_erklaerung());
-    reizung.reizung_gate();
+    gui->sitzung.hand_erneut_gate();
     druecke(reizung.bietbox.zum_spielverlauf_button);
-    EXPECT_TRUE(gui->reizung_laeuft && reizung.bidding_box_frame.exists());
+    EXPECT_TRUE(gui->zeigt(Ansicht::reizung) && reizung.bidding_box_frame.exists());
 }
 
 }  // namespace trumpwell

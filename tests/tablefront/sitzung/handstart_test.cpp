@@ -24,7 +24,7 @@ TEST_F(Handstart, TheHandAndTheCallerDecideBetweenBiddingAndPlay)
         gui->werte.handnr = fall.handnr;
         gui->werte.nur_spielen_nicht_reizen_bool = fall.nur_spielen;
         gui->sitzung.starte_spiel({.reizung_anzeigen = fall.verlangt});
-        EXPECT_EQ(gui->reizung_laeuft, fall.gereizt);
+        EXPECT_EQ(gui->zeigt(Ansicht::reizung), fall.gereizt);
         EXPECT_EQ(finde("Spiele Hand\nerneut").exists(), !fall.gereizt);
         EXPECT_FALSE(beschaeftigt());
     }
@@ -38,36 +38,34 @@ TEST_F(Handstart, ADefenderSitsAtTheBottomOnlyByTheSettingOfHisOwnSeat)
     gui->werte.alsostaufsued = false;
     for (const auto& [handnr, sitze] :
          std::map<int, Sitzordnung>{{1, {south, south}}, {2, {west, south}}, {3, {east, east}}}) {
-        gui->dummy_visible = true;
+        gui->kartenspiel.stand.dummy_visible = true;
         EXPECT_EQ(spiele_hand(handnr).sitze, sitze);
-        EXPECT_FALSE(gui->dummy_visible);
+        EXPECT_FALSE(gui->kartenspiel.stand.dummy_visible);
     }
 }
 
 TEST_F(Handstart, AnotherTryLeavesNothingOfTheLastOne)
 {
     spiele_hand(2);
-    const auto bestand = [&] {
-        return std::tuple(tk::root.children().size(), gui->frame1.children().size(), gui->canvas.children().size());
-    };
+    const auto bestand = [&] { return std::tuple(tk::root.children().size(), gui->tisch.canvas.children().size()); };
     const auto am_anfang = bestand();
     beende_hand();
     druecke("Neuer Versuch");
     EXPECT_EQ(gui->werte.handnr, 2);
     EXPECT_EQ(gui->spiel().playedCount(), 0);
-    EXPECT_FALSE(gui->sitzung.ergebnissteht);
-    EXPECT_FALSE(gui->tisch.ergebnistextx.exists());
+    EXPECT_FALSE(gui->kartenspiel.stand.ergebnis);
+    EXPECT_FALSE(gui->kartenspiel.ergebnistextx.exists());
     EXPECT_EQ(bestand(), am_anfang);
 }
 
 TEST_F(Handstart, HandZeroFailsBeforeTheTableIsTouched)
 {
     const auto vorher = spiele_hand(1).ai;
-    const std::string bild = gui->canvas("find", "all");
+    const std::string bild = gui->tisch.canvas("find", "all");
     gui->werte.handnr = 0;
     EXPECT_ANY_THROW(gui->sitzung.starte_spiel({}));
     EXPECT_EQ(gui->ai, vorher);
-    EXPECT_EQ(gui->canvas("find", "all"), bild);
+    EXPECT_EQ(gui->tisch.canvas("find", "all"), bild);
 }
 
 TEST_F(Handstart, ClosingTheProgramWhileAHandStartsIsNoFailure)
@@ -93,7 +91,7 @@ TEST_F(Handstart, InAFlashcardRunOnlyABiddingCardBringsAHandAndTheNumberRests)
 
     gui->lernen.karteikarte->nur_reizung = true;
     sitzung.starte_spiel({.reizung_anzeigen = true, .karteikarte = "Probe_hs-2"});
-    EXPECT_TRUE(gui->reizung_laeuft && sitzung.nur_reizung);
+    EXPECT_TRUE(gui->zeigt(Ansicht::reizung) && gui->nur_reizung());
     EXPECT_EQ(gui->werte.handnr, 1);
     EXPECT_EQ(titel(), "Trumpwell Trainer");
     EXPECT_TRUE(boxen.empty());

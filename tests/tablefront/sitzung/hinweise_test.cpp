@@ -61,7 +61,7 @@ TEST_F(Hinweise, LookingAtTheTipsChangesTheSwitchOnlyByAClick)
     for (const bool vorher : {false, true})
         for (const bool klick : {false, true}) {
             gui->werte.hinweis_beim_start_anzeigen = vorher;
-            gui->menue.zeige_werte();
+            gui->variablen.zeige_werte();
             in_den_tipps([=, this] {
                 gui->sitzung.tipps_anzeigen();  // asked for again, the open window serves
                 if (klick) finde("Tipps beim Start anzeigen")("invoke");
@@ -87,7 +87,7 @@ TEST_F(Hinweise, ANewUserSeesTheLoudLookOnceAndItIsNeverSaved)
     std::vector<std::pair<std::string, int>> aussehen;
     tk::answer_boxes([&](const std::string& titel, const std::string&) {
         boxen.push_back(titel);
-        aussehen.emplace_back(gui->canvas("cget", "-background"), gui->schriften[Schrift::font24].size());
+        aussehen.emplace_back(gui->tisch.canvas("cget", "-background"), gui->schriften[Schrift::font24].size());
         if (boxen.size() == 1) gui->einstellungen.speichere_einstellungen();  // as when he quits now
         EXPECT_EQ(gespeichert().button_korrektur, 0);
         EXPECT_NE(gespeichert().bg_canvas_colour, "#ff0080");
@@ -114,13 +114,13 @@ TEST_F(Hinweise, TheProgramMayEndDuringTheWelcome)
 TEST_F(Hinweise, TheHintToReloadGoesWithThePointer)
 {
     Sitzung& sitzung = spiele_hand(1).sitzung;
-    const auto vorher = gui->frame1.children();
+    const auto vorher = gui->tisch.canvas.children();
     sitzung.help_neu_laden_button_leave();
     sitzung.help_neu_laden_button();
     sitzung.help_neu_laden_button();
-    EXPECT_TRUE(inhalt(gui->kartenspiel.frame_help_neu_laden.children().at(0)).ends_with("das Spiel neu laden!"));
+    EXPECT_TRUE(inhalt(sitzung.frame_help_neu_laden.children().at(0)).ends_with("das Spiel neu laden!"));
     sitzung.help_neu_laden_button_leave();
-    EXPECT_EQ(gui->frame1.children(), vorher);
+    EXPECT_EQ(gui->tisch.canvas.children(), vorher);
 }
 
 }  // namespace trumpwell

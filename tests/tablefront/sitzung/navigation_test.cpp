@@ -60,7 +60,7 @@ TEST_F(Navigation, BeforeTheFirstHandANoticeComesAndTheHandGoesOn)
 TEST_F(Navigation, AHandThatFailsToStartEndsTheCollectionOnlyOnTheWayForward)
 {
     spiele_hand(3);
-    gui->canvas.destroy();  // no table can be built any more
+    gui->tisch.canvas.destroy();  // no table can be built any more
     gui->sitzung.handnrzurueck();
     EXPECT_EQ(gui->werte.handnr, 3);
     EXPECT_FALSE(gui->sitzung.fenster_ende.exists());
@@ -93,7 +93,7 @@ TEST_F(Navigation, AfterTheClosingWordsAWindowOffersTheFirstHandAgain)
     finde("zur ersten Hand gehen")("invoke");
     EXPECT_FALSE(sitzung.fenster_ende.exists());
     EXPECT_EQ(gui->werte.handnr, 2);
-    EXPECT_TRUE(gui->reizung_laeuft);
+    EXPECT_TRUE(gui->zeigt(Ansicht::reizung));
 }
 
 TEST_F(Navigation, WithoutAnExplanationAskingForOneChangesNothing)
@@ -106,27 +106,20 @@ TEST_F(Navigation, WithoutAnExplanationAskingForOneChangesNothing)
     EXPECT_TRUE(boxen.empty());
 }
 
-TEST_F(Navigation, TheQuickButtonsReplaceThemselvesAndDoWhatTheySay)
+TEST_F(Navigation, TheQuickButtonsDoWhatTheySay)
 {
     oeffne_sammlung({{1, "{}"}, {2, R"({"nur_reizung": true})"}});
     const auto vorher = spiele_hand(1).ai;
-    Sitzung& sitzung = gui->sitzung;
-    sitzung.erstelle_button_schnell_zurueck_zum_spiel();
-    const size_t anzahl = gui->canvas.children().size();
-    sitzung.erstelle_button_schnell_zurueck_zum_spiel();
-    EXPECT_EQ(gui->canvas.children().size(), anzahl);
-    EXPECT_EQ(finde("Starte Lösung\nvon vorn")("cget", "-state") == "normal", gui->loesung.vorhanden);
-
+    zeige_loesung();
     druecke("Spiele Hand\nerneut");
     EXPECT_NE(gui->ai, vorher);
-    sitzung.erstelle_button_schnell_zurueck_zum_spiel();
+    zeige_loesung();
     druecke("Gehe zur\nnächsten Hand");
     EXPECT_EQ(gui->werte.handnr, 2);
 
-    sitzung.starte_spiel({});
-    sitzung.erstelle_button_schnell_zurueck_zum_spiel();
+    zeige_loesung();
     druecke("Reize Hand\nerneut");
-    EXPECT_TRUE(gui->reizung_laeuft);
+    EXPECT_TRUE(gui->zeigt(Ansicht::reizung));
 }
 
 }  // namespace trumpwell

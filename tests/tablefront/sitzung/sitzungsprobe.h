@@ -38,15 +38,18 @@ class Sitzungsprobe : public Trainer
     }
 
     static std::string titel() { return tk::root.wm("title"); }
-    bool beschaeftigt() const { return tk::root("cget", "-cursor") != "" || gui->canvas("cget", "-cursor") != ""; }
+    bool beschaeftigt() const
+    {
+        return tk::root("cget", "-cursor") != "" || gui->tisch.canvas("cget", "-cursor") != "";
+    }
 
     // Plays the hand out behind the table's back, with the lowest legal cards.
     void beende_hand()
     {
         BridgeGame& spiel = gui->ai->live();
         while (!spiel.play.isComplete()) spiel.playCard(*spiel.play.validCards(spiel.play.whoseTurn()).begin());
-        gui->sitzung.show_buttons();
-        gui->sitzung.rating({});
+        gui->kartenspiel.show_buttons();
+        gui->kartenspiel.rating();
         tk::update();
     }
 };

@@ -40,7 +40,7 @@ TEST_F(Spieltisch, ANewSizeKeepsTheTrickThePileAndTheHiddenHands)
     pruefe_tisch();
     EXPECT_EQ(anzahl("stichstapel"), stapel);
     EXPECT_EQ(inhalt(gui->tisch.textfensterx), zaehler);
-    EXPECT_FALSE(gui->tisch.weiteranzeigex.exists());
+    EXPECT_FALSE(gui->kartenspiel.weiteranzeigex.exists());
 }
 
 TEST_F(Spieltisch, TheOrderOfTheSuitsChangesAtOnce)
@@ -54,7 +54,7 @@ TEST_F(Spieltisch, TheOrderOfTheSuitsChangesAtOnce)
     EXPECT_TRUE(links_von(Suit::hearts, Suit::spades));
     gui->ai->live().play.trumps.reset();
     gui->werte.sortiere_rot_schwarz_bool = false;
-    gui->tisch.farben_rot_schwarz_umschalten();
+    gui->baue_neu();
     EXPECT_TRUE(links_von(Suit::spades, Suit::hearts) && links_von(Suit::diamonds, Suit::clubs));
     spiele_bis(8);
     pruefe_tisch();
@@ -63,30 +63,28 @@ TEST_F(Spieltisch, TheOrderOfTheSuitsChangesAtOnce)
 TEST_F(Spieltisch, TheSolutionsTableShowsAllHandsAndWhoseTheyAre)
 {
     spiele_hand(3);
-    gui->ai->loesung = gui->ai->live();
-    gui->spielart = true;
-    gui->tisch.erstelle_anfangsdiagramm_obj();
+    zeige_loesung();
     const size_t widgets = alle_widgets();
-    gui->tisch.erstelle_anfangsdiagramm_obj();
+    gui->baue_neu();
     tk::update();
     EXPECT_EQ(alle_widgets(), widgets);
     EXPECT_EQ(anzahl(Auslage::tag), 52);
-    EXPECT_LT(int(gui->tisch.buttonzurueck.winfo("x")), int(gui->tisch.buttonweiter.winfo("x")));
+    EXPECT_LT(int(gui->loesung.buttonzurueck.winfo("x")), int(gui->loesung.buttonweiter.winfo("x")));
 
     for (const auto& [sitz, hinweis] : {std::pair{Direction::east, "Das sind Ihre Karten!"},
                                         {Direction::south, "Diese Karten gehören dem Alleinspieler!"},
                                         {Direction::west, "Diese Karten gehören Ihrem Partner!"},
                                         {Direction::north, "Das sind Dummys Karten!"}}) {
         klicke_auf(ecke(spiel().remaining(sitz).highest()));
-        EXPECT_EQ(inhalt(gui->kartenspiel.frame_help_neu_laden.children().at(0)), hinweis);
+        EXPECT_EQ(inhalt(gui->tisch.hilfe), hinweis);
     }
     EXPECT_EQ(spiel().playedCount(), 0);
 
     const auto pfeil_gebunden = [] { return tk::call("bind", tk::root, "<Right>") != ""; };
     EXPECT_TRUE(pfeil_gebunden());
-    ereignis(gui->tisch.text, "<Enter>");
+    ereignis(gui->loesung.text, "<Enter>");
     EXPECT_FALSE(pfeil_gebunden());
-    ereignis(gui->tisch.text, "<Leave>");
+    ereignis(gui->loesung.text, "<Leave>");
     EXPECT_TRUE(pfeil_gebunden());
 }
 

@@ -42,9 +42,10 @@ TEST(Tischlage, TheTrickMakesWayForSevenToNineCardsOfWests)
     for (const auto& [laenge, x] : {std::pair{6, 240}, {7, 260}, {8, 270}, {9, 280}, {10, 240}}) {
         CardSet blatt;
         for (int i = 0; i < laenge; ++i) blatt.add({static_cast<Rank>(i), diamonds});
-        const Tischlage lage({1000, 700}, westabstand(blatt));
-        EXPECT_NEAR(bei(lage.bewege, west).x, x, 1e-6) << laenge;
-        EXPECT_NEAR(bei(lage.bewege, east).x, x + 64, 1e-6) << laenge;
+        Tischbild bild{Tischlage({1000, 700}), {}, {}};
+        bild.westabstand = westabstand(blatt);
+        EXPECT_NEAR(bild.im_stich(west).x, x, 1e-6) << laenge;
+        EXPECT_NEAR(bild.im_stich(east).x, x + 64, 1e-6) << laenge;
     }
 }
 
@@ -107,39 +108,39 @@ TEST(Tischbild, AHandAtTheSideHasARowForEachSuitWithTrumpsOnTop)
     EXPECT_EQ(tisch({east, south}).blatt(east).size(), 1u);
 }
 
-TEST(Tischbild, InTheSolutionAShortRowIsCentred)
-{
-    Tischbild bild = tisch(Sitzordnung(south), {"Herz Dame", "Herz 4", "Herz 2", "Herz Koenig", "Karo As"});
-    EXPECT_NEAR(bild.blatt(south)[0].anfang.x, 256, 1e-6);
-    bild.zentriert = true;
-    EXPECT_NEAR(bild.blatt(south)[0].anfang.x, 256 + 31.2, 1e-6);
-}
-
 TEST(Tischbild, AHandClosesItsGap)
 {
-    const auto schritte = [](Sitzordnung sitze, bool links_fest) {  // in half steps
-        std::map<Card, long> halbe;
-        for (const auto& [card, dx] : tisch(sitze, {"Herz Bube"}).luecke({karte("Herz Bube"), west}, links_fest))
-            halbe[card] = std::lround(dx / 15.6);
+    const auto schritte = [](Sitzordnung sitze, int links_fest) {  // in half steps
+        Tischbild danach = tisch(sitze, {"Herz Bube"});
+        bei(danach.links_fest, west) = links_fest;
+        std::map<Card, double> dx;
+        for (const auto& [card, ort] : danach.offene_karten()) dx[card] += ort.x;
+        for (const auto& [card, ort] : tisch(sitze).offene_karten()) dx[card] -= ort.x;
         std::vector<long> auswahl;
-        for (const Card card : karten({"Pik 10", "Herz Dame", "Herz 9", "Treff 3"})) auswahl.push_back(halbe[card]);
+        for (const Card card : karten({"Pik 10", "Herz Dame", "Herz 9", "Treff 3"}))
+            auswahl.push_back(std::lround(dx[card] / 15.6));
         return auswahl;
     };
-    EXPECT_EQ(schritte(Sitzordnung(west), false), (std::vector<long>{0, 0, -2, 0}));
-    EXPECT_EQ(schritte({west, south}, false), (std::vector<long>{1, 1, -1, -1}));
-    EXPECT_EQ(schritte({west, south}, true), (std::vector<long>{0, 0, -2, -2}));
+    EXPECT_EQ(schritte(Sitzordnung(west), 0), (std::vector<long>{0, 0, -2, 0}));
+    EXPECT_EQ(schritte({west, south}, 0), (std::vector<long>{1, 1, -1, -1}));
+    EXPECT_EQ(schritte({west, south}, 1), (std::vector<long>{0, 0, -2, -2}));
 }
 
 TEST(Tischbild, TricksOfTheHandsAtTheSidesLieAcross)
 {
     const auto zwei = {"Herz Dame", "Herz 4", "Herz 2", "Herz 3", "Herz Bube", "Herz As", "Herz 6", "Herz 7"};
-    const auto stapel = tisch(Sitzordnung(south), zwei).stichstapel();
+    const auto stapel_bei = [&](Sitzordnung sitze) {
+        Tischbild bild = tisch(sitze, zwei);
+        bild.stapel = 2;
+        return bild.stichstapel();
+    };
+    const auto stapel = stapel_bei(Sitzordnung(south));
     ASSERT_EQ(stapel.size(), 2u);
     EXPECT_TRUE(stapel[0].quer && !stapel[1].quer);
     EXPECT_NEAR(stapel[1].ort.x - stapel[0].ort.x, 32, 1e-6);
     EXPECT_NEAR(stapel[0].ort.y + 140, stapel[1].ort.y + 187, 1e-6);
 
-    const auto gedreht = tisch({west, south}, zwei).stichstapel();
+    const auto gedreht = stapel_bei({west, south});
     EXPECT_TRUE(!gedreht[0].quer && gedreht[1].quer);
 }
 

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "tablefront/sitzung/ergebnis.h"
+#include "tablefront/kartenspiel/ergebnis.h"
 
 namespace trumpwell {
 

@@ -12,7 +12,7 @@ TEST_F(Handende, TheSameTricksAreAWinForOneSideAndALossForTheOther)
         spiele_hand(handnr);
         beende_hand();
         const bool erfuellt = gui->spiel().getTrickCount()[0] >= 9;
-        EXPECT_EQ(inhalt(gui->tisch.ergebnistextx) == "Leider verloren!", erfuellt == (handnr == 2));
+        EXPECT_EQ(inhalt(gui->kartenspiel.ergebnistextx) == "Leider verloren!", erfuellt == (handnr == 2));
     }
 }
 
@@ -20,16 +20,15 @@ TEST_F(Handende, ResultAndButtonsComeOnceAndKeepTheirWordsOnANewTable)
 {
     spiele_hand(2).ai->ziel = 0;
     beende_hand();
-    const tk::Widget box = gui->tisch.ergebnistextx, knopf = finde("Nächste Hand");
+    const tk::Widget box = gui->kartenspiel.ergebnistextx, knopf = finde("Nächste Hand");
     const std::string lob = inhalt(box);
     beende_hand();
     EXPECT_TRUE(box.exists() && knopf.exists());
     EXPECT_FALSE(finde("Spiele Hand\nerneut").exists());
-    EXPECT_EQ(finde("Zur Lösung")("cget", "-state") == "normal", gui->loesung.vorhanden);
 
     for (int breite = 1000; breite < 1010; ++breite) {
         groesse(breite, 700);
-        EXPECT_EQ(inhalt(gui->tisch.ergebnistextx), lob);
+        EXPECT_EQ(inhalt(gui->kartenspiel.ergebnistextx), lob);
         EXPECT_TRUE(finde("Nächste Hand").exists());
     }
 }
@@ -37,6 +36,8 @@ TEST_F(Handende, ResultAndButtonsComeOnceAndKeepTheirWordsOnANewTable)
 TEST_F(Handende, NoButtonOrResultCoversAnotherOrLosesItsText)
 {
     Sitzung& sitzung = spiele_hand(2).sitzung;
+    const Kartenspiel& spiel = gui->kartenspiel;
+    const Loesungsansicht& loesung = gui->loesung;
     const auto pruefe = [&](std::vector<tk::Widget> teile) {
         tk::update();
         const auto rand = [](const tk::Widget& teil) {
@@ -52,7 +53,7 @@ TEST_F(Handende, NoButtonOrResultCoversAnotherOrLosesItsText)
         teile.push_back(gui->tisch.textfensterx);
         for (size_t i = 0; i < teile.size(); ++i) {
             const auto a = rand(teile[i]);
-            EXPECT_LE(a[2], rand(gui->canvas)[2]) << i;
+            EXPECT_LE(a[2], rand(gui->tisch.canvas)[2]) << i;
             for (size_t j = 0; j < i; ++j) {
                 const auto b = rand(teile[j]);
                 EXPECT_TRUE(a[2] <= b[0] || b[2] <= a[0] || a[3] <= b[1] || b[3] <= a[1]) << i << " covers " << j;
@@ -60,24 +61,22 @@ TEST_F(Handende, NoButtonOrResultCoversAnotherOrLosesItsText)
         }
     };
     const auto pruefe_ende = [&] {
-        pruefe({sitzung.buttonnext, sitzung.buttonvorige, sitzung.buttonloesung, sitzung.buttonerneut,
-                gui->tisch.ergebnistextx});
+        pruefe({spiel.buttonnext, spiel.buttonvorige, spiel.buttonloesung, spiel.buttonerneut,
+                gui->kartenspiel.ergebnistextx});
     };
     for (const char* familie : {"Segoe Print", "Comic Sans MS", "Arial"})
         for (const auto& [breite, hoehe] : {std::pair{1024, 768}, {960, 1080}, {1920, 1080}, {2560, 900}}) {
             SCOPED_TRACE(familie + (" " + werttext(breite)));
             gui->werte.button_family = familie;
             groesse(breite, hoehe);
-            sitzung.starte_spiel({});
-            sitzung.erstelle_button_schnell_zurueck_zum_spiel();
-            pruefe({sitzung.schnell_zur_naechsten_hand, sitzung.schnell_zurueck_zum_spiel_button,
-                    sitzung.gehe_zu_loesungsanfang_button});
-            EXPECT_LE(int(sitzung.schnell_zur_naechsten_hand.winfo("x")) + sitzung.schnell_zur_naechsten_hand.width(),
+            zeige_loesung();
+            pruefe({loesung.schnell_zur_naechsten_hand, loesung.schnell_zurueck_zum_spiel_button,
+                    loesung.gehe_zu_loesungsanfang_button});
+            EXPECT_LE(int(loesung.schnell_zur_naechsten_hand.winfo("x")) + loesung.schnell_zur_naechsten_hand.width(),
                       gui->tisch.lage.reihe(Direction::south).x);
 
+            sitzung.starte_spiel({});
             gui->kartenspiel.spiel_vorzeitig_beenden();
-            pruefe_ende();
-            gui->tisch.baue_neu();
             pruefe_ende();
             sitzung.starte_spiel({});
             beende_hand();
@@ -91,7 +90,7 @@ TEST_F(Handende, ATestRunGetsNoButtonsAndAnAuthorNoResult)
     gui->akkit.test_lauf = true;
     beende_hand();
     EXPECT_FALSE(finde("Nächste Hand").exists());
-    EXPECT_FALSE(gui->tisch.ergebnistextx.exists());
+    EXPECT_FALSE(gui->kartenspiel.ergebnistextx.exists());
 }
 
 }  // namespace trumpwell

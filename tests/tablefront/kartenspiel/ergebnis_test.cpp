@@ -1,4 +1,4 @@
-#include "tablefront/sitzung/ergebnis.h"
+#include "tablefront/kartenspiel/ergebnis.h"
 
 #include <gtest/gtest.h>
 
@@ -6,7 +6,7 @@
 #include <cstring>
 #include <set>
 
-#include "tablefront/sitzung/klang.h"
+#include "tablefront/kartenspiel/klang.h"
 
 namespace trumpwell {
 

@@ -1,4 +1,4 @@
-#include "tablefront/sitzung/klang.h"
+#include "tablefront/kartenspiel/klang.h"
 
 #include <fcntl.h>
 #include <spawn.h>

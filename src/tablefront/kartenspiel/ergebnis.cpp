@@ -1,4 +1,4 @@
-#include "tablefront/sitzung/ergebnis.h"
+#include "tablefront/kartenspiel/ergebnis.h"
 
 #include "basis/system.h"
 

@@ -18,8 +18,6 @@ void brich_um(const tk::Widget& menu)
 
 }  // namespace
 
-Menue::Menue(Gui& gui) : variablen(gui.werte), gui_(gui) {}
-
 void Menue::erstelle()
 {
     const tk::Widget leiste = tk::root.make("menu", "-tearoff", false);
@@ -51,13 +49,13 @@ void Menue::fuege_an(const tk::Widget& menu, const Menueeintrag& eintrag)
     };
     if (eintrag.text.empty()) menu("add", "separator");
     else if (!eintrag.wahl) fuege_ein("command");
-    else if (!eintrag.code) fuege_ein("checkbutton", "-variable", variablen[*eintrag.wahl]);
-    else fuege_ein("radiobutton", "-variable", variablen[*eintrag.wahl], "-value", *eintrag.code);
+    else if (!eintrag.code) fuege_ein("checkbutton", "-variable", gui_.variablen[*eintrag.wahl]);
+    else fuege_ein("radiobutton", "-variable", gui_.variablen[*eintrag.wahl], "-value", *eintrag.code);
 }
 
 void Menue::fuehre_aus(const Menueeintrag& eintrag)
 {
-    if (eintrag.wahl) variablen.uebernimm(*eintrag.wahl);
+    if (eintrag.wahl) gui_.variablen.uebernimm(*eintrag.wahl);
     eintrag.operation(gui_);
 }
 
@@ -67,37 +65,11 @@ void Menue::schalte(Menuegruppe gruppe, bool offen)
         if (platz.gruppe == gruppe) platz.menu("entryconfigure", platz.nummer, "-state", offen ? "normal" : "disabled");
 }
 
-void Menue::gehe_zur_reizung_grey_in()
+void Menue::folge_der_hand()
 {
-    if (!gui_.kkv_on) schalte(Menuegruppe::reizung, true);
-}
-
-void Menue::gehe_zur_reizung_grey_out()
-{
-    if (gui_.kkv_on) schalte(Menuegruppe::reizung, false);
-}
-
-void Menue::gehe_zur_loesung_grey_in() { schalte(Menuegruppe::loesung, true); }
-
-void Menue::gehe_zur_loesung_grey_out()
-{
-    if (gui_.sitzung.nur_eine_hand || gui_.kkv_on) schalte(Menuegruppe::loesung, false);
-}
-
-void Menue::kkv_spezifisch_grey_in()
-{
-    if (gui_.kkv_on) schalte_karteikarten(true);
-}
-
-void Menue::kkv_spezifisch_grey_out()
-{
-    if (!gui_.kkv_on) schalte_karteikarten(false);
-}
-
-void Menue::schalte_karteikarten(bool an)
-{
-    schalte(Menuegruppe::haende, !an);
-    schalte(Menuegruppe::karteikarten, an);
+    schalte(Menuegruppe::karteikarten, gui_.kkv_on);
+    schalte(Menuegruppe::haende, !gui_.kkv_on);
+    schalte(Menuegruppe::loesung, !gui_.kkv_on && !gui_.nur_eine_hand());
 }
 
 }  // namespace trumpwell
