@@ -29,7 +29,7 @@ class Webserver
                 char zeichen = 0;
                 anfrage.clear();
                 while (!anfrage.ends_with("\r\n\r\n") && read(gespraech, &zeichen, 1) == 1) anfrage += zeichen;
-                if (write(gespraech, antwort.data(), antwort.size()) < 0) anfrage.clear();
+                if (send(gespraech, antwort.data(), antwort.size(), MSG_NOSIGNAL) < 0) anfrage.clear();
                 close(gespraech);
             }
         });

@@ -38,9 +38,14 @@ bool uebergib(const std::string& name)
 
 }  // namespace
 
+bool ist_webadresse(const std::string& adresse)
+{
+    return adresse.starts_with("http:") || adresse.starts_with("https:");
+}
+
 void oeffne_webseite(const std::string& adresse) noexcept
 {
-    if (!adresse.starts_with("http:") && !adresse.starts_with("https:")) return;
+    if (!ist_webadresse(adresse)) return;
     versuche([&] { uebergib(adresse); });
 }
 

@@ -4,6 +4,8 @@
 
 namespace trumpwell {
 
+bool ist_webadresse(const std::string& adresse);  // http or https
+
 // Opens a web address in the default browser. Only http and https; whether a browser comes up nobody is told.
 void oeffne_webseite(const std::string& adresse) noexcept;
 

@@ -10,7 +10,6 @@
 #include "basis/text.h"
 #include "basis/versuche.h"
 #include "sammlung/sammlungsdateien.h"
-#include "sammlung/updatefrage.h"
 
 namespace trumpwell {
 
@@ -21,10 +20,12 @@ namespace {
 constexpr std::uintmax_t groesste_datei = 16'000'000;
 
 // A file that names no theme or button gets them here, so that the start window has something to show.
-Sammlung lies_sammlungsdatei(const fs::path& pfad)
+Sammlung lies_sammlungsdatei(const fs::path& pfad, Umfang umfang = Umfang::alles)
 {
+    if (fs::is_directory(pfad)) throw std::runtime_error("Das ist ein Ordner und keine Datei.");
     if (!fs::is_regular_file(pfad)) throw std::runtime_error("Diese Datei gibt es nicht.");
-    Sammlung sammlung = lies_sammlung(lies_datei(pfad, groesste_datei), pfad.filename().string());
+    if (fs::is_empty(pfad)) throw std::runtime_error("Die Datei ist leer.");
+    Sammlung sammlung = lies_sammlung(lies_datei(pfad, groesste_datei), pfad.filename().string(), umfang);
     if (sammlung.anzeigename.empty()) sammlung.anzeigename = gueltiges_utf8(pfad.stem().string());
     if (sammlung.buttontext.empty()) sammlung.buttontext = sammlung.anzeigename;
     if (sammlung.thema.empty()) sammlung.thema = "Weitere Sammlungen";
@@ -33,11 +34,19 @@ Sammlung lies_sammlungsdatei(const fs::path& pfad)
 
 fs::path merkdatei() { return dateipfad(get_app_data_dir() + "/settings/get_module_name.eps"); }
 
+// A new user begins with the demo, however the files are named.
+std::vector<fs::path> demo_zuerst(std::vector<fs::path> dateien)
+{
+    std::ranges::stable_partition(dateien, [](const fs::path& datei) { return datei.filename() == "Demo.twh"; });
+    return dateien;
+}
+
 }  // namespace
 
 Sammlungsangaben Lade::lade_neu(const std::string& modul_name, const std::string& pfad) noexcept
 {
-    const Sammlungsangaben unlesbar{modul_name, "Nicht lesbar", modul_name, false};
+    const std::string name = gueltiges_utf8(modul_name);
+    const Sammlungsangaben unlesbar{name, std::string(thema_der_unlesbaren), name, false};
     const fs::path datei = dateipfad(pfad + modul_name + ".twh");
     try {
         const auto groesse = fs::file_size(datei);
@@ -45,7 +54,8 @@ Sammlungsangaben Lade::lade_neu(const std::string& modul_name, const std::string
         Gelesen& gelesen = gelesen_[datei.string()];
         if (gelesen.groesse == groesse && gelesen.zeit == zeit) return gelesen.angaben;
         gelesen = {groesse, zeit, unlesbar};
-        const Sammlung sammlung = lies_sammlungsdatei(datei);
+        Sammlung sammlung = lies_sammlungsdatei(datei, Umfang::kopf);
+        if (sammlung.karteikarten) sammlung = lies_sammlungsdatei(datei);  // only its hands can confirm that
         gelesen.angaben = {sammlung.anzeigename, sammlung.thema, sammlung.buttontext, sammlung.karteikarten};
         return gelesen.angaben;
     } catch (const std::exception& fehler) {
@@ -56,32 +66,47 @@ Sammlungsangaben Lade::lade_neu(const std::string& modul_name, const std::string
 
 ModulLader::Ergebnis ModulLader::lade() noexcept
 {
-    const bool erster_aufruf = std::exchange(erster_aufruf_, false);
+    fehlergrund_.clear();
     std::string pfad;
     versuche([&] { pfad = ohne_rand(lies_datei(merkdatei(), 65536)); });
-    const Ergebnis ergebnis = pfad.empty() ? Ergebnis::nicht_ladbar : lade_datei(pfad);
-    if (ergebnis == Ergebnis::geladen || !erster_aufruf) return ergebnis;
+    const Ergebnis ergebnis = pfad.empty() ? Ergebnis::nicht_ladbar : lade_datei(pfad, Merken::nein);
+    if (ergebnis == Ergebnis::geladen) return ergebnis;
 
-    for (const fs::path& datei : sammlungsdateien(get_app_data_dir() + "/modules")) {
-        if (lade_datei(datei.string()) != Ergebnis::geladen) continue;
+    for (const fs::path& datei : demo_zuerst(sammlungsdateien(sammlungsordner()))) {
+        if (datei == pfad || lade_datei(datei.string(), Merken::nein) != Ergebnis::geladen) continue;
         versuche([&] { schreibe_datei(merkdatei(), datei.string()); });
         return Ergebnis::geladen;
     }
     return ergebnis;
 }
 
-ModulLader::Ergebnis ModulLader::lade_datei(const std::string& pfad)
+ModulLader::Ergebnis ModulLader::wechsle_zu(const std::string& pfad) noexcept
 {
+    fehlergrund_.clear();
+    return lade_datei(pfad, Merken::ja);
+}
+
+// The path is stored only once the file has been read, so that no failure has to be undone.
+ModulLader::Ergebnis ModulLader::lade_datei(const std::string& pfad, Merken merken)
+{
+    const auto scheitere = [&](Ergebnis ergebnis, const std::string& grund) {
+        tlog().warning("Die Sammlung \"", pfad, "\" wird nicht geladen: ", grund);
+        fehlergrund_ += (fehlergrund_.empty() ? "" : "\n\n") + gueltiges_utf8(pfad + "\n" + grund);
+        return ergebnis;
+    };
     try {
         const fs::path datei = dateipfad(pfad);
         Sammlung sammlung = lies_sammlungsdatei(datei);
-        if (sammlung.braucht_neueres_programm()) return Ergebnis::programm_zu_alt;
+        if (sammlung.braucht_neueres_programm())
+            return scheitere(Ergebnis::programm_zu_alt, "Sie braucht die Programmversion " + sammlung.programmversion +
+                                                            ", installiert ist " + std::string(version) + ".");
+        if (merken == Merken::ja) schreibe_datei(merkdatei(), pfad);
+        pfad_ = pfad;
         name_ = datei.stem().string() + "_hs";
         sammlung_ = std::move(sammlung);
         return Ergebnis::geladen;
     } catch (const std::exception& fehler) {
-        tlog().warning("Die Sammlung \"", pfad, "\" wird nicht geladen: ", fehler.what());
-        return Ergebnis::nicht_ladbar;
+        return scheitere(Ergebnis::nicht_ladbar, fehler.what());
     }
 }
 
@@ -93,17 +118,12 @@ Hand ModulLader::hand(int nummer) const
     return eintrag->second;
 }
 
-std::optional<std::string> ModulLader::server_abfragen(const std::string& item_name) const noexcept
+Updateauskunft ModulLader::server_abfragen() const noexcept
 {
-    try {
-        return frage_updateserver(lies_dienste().updateserver, {{"action", "get_version"},
-                                                                {"item_name", item_name},
-                                                                {"modul_version", version},
-                                                                {"haendesammlung_version", sammlung_.version}});
-    } catch (const std::exception& fehler) {
-        tlog().info("Der Updateserver antwortet nicht: ", fehler.what());
-        return std::nullopt;
-    }
+    return frage_updateserver(lies_dienste().updateserver, {{"action", "get_version"},
+                                                            {"item_name", sammlung_.anzeigename},
+                                                            {"modul_version", version},
+                                                            {"haendesammlung_version", sammlung_.version}});
 }
 
 }  // namespace trumpwell

@@ -10,6 +10,7 @@
 
 #include "bridge/game.h"
 #include "sammlung/handrekord.h"
+#include "sammlung/updatefrage.h"
 
 namespace trumpwell {
 
@@ -42,10 +43,13 @@ struct Sammlung
 };
 
 // Reads the text of a .twh file. Odd entries are dropped and logged under the file's name; raises when no hand is left.
-// The hands of a collection that needs a newer program stay unread.
-Sammlung lies_sammlung(const std::string& inhalt, const std::string& dateiname = "");
+// The hands of a collection that needs a newer program stay unread, and so do they when only the head is asked for.
+enum class Umfang { kopf, alles };
+Sammlung lies_sammlung(const std::string& inhalt, const std::string& dateiname = "", Umfang umfang = Umfang::alles);
 
-// What the start window shows of an installed file; an unreadable one has the theme "Nicht lesbar".
+constexpr std::string_view thema_der_unlesbaren = "Nicht lesbar";
+
+// What the start window shows of an installed file, also of one that can't be read.
 struct Sammlungsangaben
 {
     std::string anzeigename;
@@ -76,10 +80,13 @@ class ModulLader
   public:
     enum class Ergebnis { geladen, nicht_ladbar, programm_zu_alt };
 
-    // After a failed load the collection before stays. Only the first call of a run falls back on an installed
-    // collection when the named one can't be loaded.
+    // At the start: the collection of the last run or, when that can't be loaded, another installed one.
     Ergebnis lade() noexcept;
+    // From now on this one, also after the next start. After a failure the collection before stays.
+    Ergebnis wechsle_zu(const std::string& pfad) noexcept;
+    const std::string& fehlergrund() const { return fehlergrund_; }  // of the last failure: the files and why
 
+    const std::string& pfad() const { return pfad_; }
     const std::map<int, Hand>& haendenrdictalt() const { return sammlung_.haende; }
     Hand hand(int nummer) const;  // raises for a number that the collection lacks
     int anzahl_haende() const { return static_cast<int>(sammlung_.haende.size()); }
@@ -89,15 +96,14 @@ class ModulLader
     const std::string& haendesammlung_version() const { return sammlung_.version; }
     bool kkv_on() const { return sammlung_.karteikarten; }
 
-    // The address of an update, nothing when there is none or nobody answers.
-    std::optional<std::string> server_abfragen(const std::string& item_name) const noexcept;
+    Updateauskunft server_abfragen() const noexcept;  // whether there is a newer collection or program
 
   private:
-    Ergebnis lade_datei(const std::string& pfad);
+    enum class Merken { nein, ja };
+    Ergebnis lade_datei(const std::string& pfad, Merken merken);
 
     Sammlung sammlung_;
-    std::string name_;
-    bool erster_aufruf_ = true;
+    std::string pfad_, name_, fehlergrund_;
 };
 
 // Picture numbers of the 52 cards in the order in which the table draws them: South, West, North, East, each from the

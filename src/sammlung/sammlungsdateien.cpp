@@ -9,6 +9,8 @@ namespace trumpwell {
 
 namespace fs = std::filesystem;
 
+std::string sammlungsordner() { return get_app_data_dir() + "/modules/"; }
+
 std::vector<fs::path> sammlungsdateien(const fs::path& ordner)
 {
     std::vector<fs::path> dateien;
@@ -22,7 +24,7 @@ std::vector<fs::path> sammlungsdateien(const fs::path& ordner)
 
 void installiere_mitgelieferte_sammlungen()
 {
-    const fs::path ziel = get_app_data_dir() + "/modules";
+    const fs::path ziel = sammlungsordner();
     fs::create_directories(ziel);
     if (!sammlungsdateien(ziel).empty()) return;
     for (const fs::path& datei : sammlungsdateien(get_script_dir() + "/modules"))

@@ -1,9 +1,12 @@
 #pragma once
 
 #include <filesystem>
+#include <string>
 #include <vector>
 
 namespace trumpwell {
+
+std::string sammlungsordner();  // the user's, with a closing slash
 
 // The collections in a folder, by name; none when the folder can't be read.
 std::vector<std::filesystem::path> sammlungsdateien(const std::filesystem::path& ordner);

@@ -15,6 +15,7 @@ namespace {
 constexpr int meiste_haende = 9999;
 
 constexpr int tiefste = 20;
+constexpr int tiefe_einer_hand = 3;  // of its items: file, "haende", number
 
 // Of two entries with the same name the parser keeps the last. Whoever copied a hand and forgot its number should hear
 // of it.
@@ -47,7 +48,7 @@ class Doppelsuche
 };
 
 // JSON without surprises: a file that nests deeply or holds millions of values isn't a collection of hands.
-Daten zerlege_json(Lesegang& gang, const std::string& inhalt)
+Daten zerlege_json(Lesegang& gang, const std::string& inhalt, Umfang umfang)
 {
     using Ereignis = Daten::parse_event_t;
     constexpr int meiste_werte = 2'000'000;
@@ -55,6 +56,7 @@ Daten zerlege_json(Lesegang& gang, const std::string& inhalt)
     int werte = 0;
     const auto pruefe = [&](int tiefe, Ereignis ereignis, const Daten& wert) {
         if (tiefe > tiefste || ++werte > meiste_werte) throw std::runtime_error("Die Datei enthält zu viel.");
+        if (umfang == Umfang::kopf && tiefe >= tiefe_einer_hand) return false;
         if (ereignis == Ereignis::object_start || ereignis == Ereignis::array_start) doppelte.beginne(tiefe + 1);
         if (ereignis == Ereignis::key) doppelte.nenne(tiefe, wert);
         return true;
@@ -121,10 +123,10 @@ bool Sammlung::braucht_neueres_programm() const
     return zahlen(programmversion) > zahlen(trumpwell::version);
 }
 
-Sammlung lies_sammlung(const std::string& inhalt, const std::string& dateiname)
+Sammlung lies_sammlung(const std::string& inhalt, const std::string& dateiname, Umfang umfang)
 {
     Lesegang gang(dateiname);
-    const Daten daten = zerlege_json(gang, inhalt);
+    const Daten daten = zerlege_json(gang, inhalt, umfang);
     Sammlung sammlung;
     std::set<std::string> bekannt;
     const auto lies = [&](const char* name, auto& ziel, auto leser) {
@@ -138,6 +140,7 @@ Sammlung lies_sammlung(const std::string& inhalt, const std::string& dateiname)
     lies("version", sammlung.version, lies_version);
     lies("programmversion", sammlung.programmversion, lies_version);
     if (sammlung.braucht_neueres_programm()) return sammlung;
+    if (umfang == Umfang::kopf && !als_tabelle(posten(daten, "haende")).empty()) return sammlung;
 
     lies("erklaerungen", sammlung.erklaerungen, [&](const Daten& wert) { return lies_erklaerungen(gang, wert); });
     lies("haende", sammlung.haende, [&](const Daten& wert) { return lies_haende(gang, wert); });

@@ -1,23 +1,41 @@
 #include "sammlung/updatefrage.h"
 
+#include "basis/log.h"
 #include "basis/netz.h"
+#include "basis/oeffnen.h"
 #include "basis/text.h"
 
 namespace trumpwell {
 
-std::optional<std::string> frage_updateserver(const std::string& server,
-                                              const std::vector<std::pair<std::string, std::string>>& angaben)
-{
-    if (server.empty()) return std::nullopt;
-    constexpr double zeitlimit = 5;
-    constexpr size_t laengste_antwort = 4096;
-    const Netzantwort gegeben = hole(server, angaben, zeitlimit, laengste_antwort);
-    if (gegeben.status != 200) throw std::runtime_error("Der Server meldet " + std::to_string(gegeben.status) + ".");
+namespace {
 
-    const std::string antwort = ohne_rand(gegeben.inhalt);
-    const bool webadresse = antwort.starts_with("http://") || antwort.starts_with("https://");
-    if (!webadresse || antwort.find_first_of(" \n\r\t") != std::string::npos) return std::nullopt;
-    return antwort;
+using enum Updateauskunft::Stand;
+
+constexpr size_t laengste_antwort = 4096;
+
+Updateauskunft verstehe(const Netzantwort& antwort)
+{
+    if (antwort.status != 200) throw std::runtime_error("Er meldet " + std::to_string(antwort.status) + ".");
+    const std::string link = ohne_rand(antwort.inhalt);
+    if (link.empty()) return {aktuell};
+    if (!ist_webadresse(link) || link.find_first_of(" \n\r\t") != std::string::npos)
+        throw std::runtime_error("Was er schickt, ist keine Webadresse.");
+    return {veraltet, link};
+}
+
+}  // namespace
+
+Updateauskunft frage_updateserver(const std::string& server,
+                                  const std::vector<std::pair<std::string, std::string>>& angaben,
+                                  double zeitlimit) noexcept
+{
+    if (server.empty()) return {kein_server};
+    try {
+        return verstehe(hole(server, angaben, zeitlimit, laengste_antwort));
+    } catch (const std::exception& fehler) {
+        tlog().info("Der Updateserver antwortet nicht: ", fehler.what());
+        return {keine_antwort};
+    }
 }
 
 }  // namespace trumpwell

@@ -1,15 +1,22 @@
 #pragma once
 
-#include <optional>
 #include <string>
 #include <utility>
 #include <vector>
 
 namespace trumpwell {
 
-// Asks a web server for the address of an update; waits for 5 seconds at most. An answer that is no web address is none,
-// and without a server there is no question. Raises when the server can't be reached.
-std::optional<std::string> frage_updateserver(const std::string& server,
-                                              const std::vector<std::pair<std::string, std::string>>& angaben);
+struct Updateauskunft
+{
+    enum class Stand { kein_server, keine_antwort, aktuell, veraltet };
+    Stand stand;
+    std::string link = {};  // of the update
+};
+
+// Asks a web server once; waits for so many seconds at most. It answers with the web address of an update, or with an
+// empty page when there is none. Anything else is no answer.
+Updateauskunft frage_updateserver(const std::string& server,
+                                  const std::vector<std::pair<std::string, std::string>>& angaben,
+                                  double zeitlimit = 5) noexcept;
 
 }  // namespace trumpwell

@@ -3,38 +3,23 @@
 #include <gtest/gtest.h>
 
 #include "basis/dateien.h"
+#include "desktop.h"
 #include "ordner.h"
 
 namespace trumpwell {
 namespace {
 
-namespace fs = std::filesystem;
-
-// Puts a program of its own in the place of the desktop's; it writes down what it was given.
-class Oeffnen : public testing::Test
+class Oeffnen : public testing::Test, protected Desktop
 {
   protected:
-    Oeffnen()
-    {
-        const fs::path programm = ordner_.pfad / "xdg-open";
-        schreibe_datei(programm,
-                       "#!/bin/sh\necho \"$@\" > '" + notiz_.string() + "'\ncase \"$1\" in *fremd) exit 3;; esac\n");
-        fs::permissions(programm, fs::perms::owner_all);
-        setenv("PATH", (ordner_.pfad.string() + ":" + pfad_vorher_).c_str(), 1);
-    }
-    ~Oeffnen() override { setenv("PATH", pfad_vorher_.c_str(), 1); }
-
     std::string datei(const char* name) const
     {
         schreibe_datei(ordner_.pfad / name, "");
         return ordner_.pfad / name;
     }
-    std::string uebergeben() const { return fs::exists(notiz_) ? lies_datei(notiz_) : ""; }
 
   private:
-    const std::string pfad_vorher_ = std::getenv("PATH");
     const Testordner ordner_;
-    const fs::path notiz_ = ordner_.pfad / "notiz";
 };
 
 TEST_F(Oeffnen, NurWebadressenGehenAnDenBrowser)

@@ -23,7 +23,7 @@ std::string mit_kopf(const char* aenderung)
     return sammlung.dump();
 }
 
-TEST(ModulLader, LaedtDieGemerkteSammlungUndBehaeltSieNachEinemFehlschlag)
+TEST(ModulLader, EinFehlschlagLaesstDieSammlungInGebrauchUndNenntDenGrund)
 {
     const Testordner ordner;
     schreibe_datei(modul("Level1.twh"), mit_kopf(R"({"version": 3, "erklaerungen": {"0": "Los!"}})"));
@@ -32,46 +32,59 @@ TEST(ModulLader, LaedtDieGemerkteSammlungUndBehaeltSieNachEinemFehlschlag)
                    R"({"programmversion": "1.32", "haende": "in einer Form, die es noch nicht gibt"})");
     schreibe_datei(modul("Riesig.twh"), beispielsammlung());
     std::filesystem::resize_file(modul("Riesig.twh"), 1'000'000'000'000);
-    schreibe_datei(merkdatei(), modul("Level1.twh"));
 
     ModulLader lader;
     EXPECT_TRUE(lader.haendenrdictalt().empty());
-    EXPECT_EQ(lader.lade(), Ergebnis::geladen);
-    for (const auto& [name, ergebnis] : {std::pair{"Kaputt.twh", Ergebnis::nicht_ladbar},
-                                         {"Riesig.twh", Ergebnis::nicht_ladbar},
-                                         {"Fehlt.twh", Ergebnis::nicht_ladbar},
-                                         {"Neu.twh", Ergebnis::programm_zu_alt}}) {
-        schreibe_datei(merkdatei(), modul(name));
-        EXPECT_EQ(lader.lade(), ergebnis) << name;
+    EXPECT_EQ(lader.wechsle_zu(modul("Level1.twh")), Ergebnis::geladen);
+    for (const auto& [name, ergebnis, grund] : {std::tuple{"Kaputt.twh", Ergebnis::nicht_ladbar, "line 1"},
+                                                {"Riesig.twh", Ergebnis::nicht_ladbar, "zu groß"},
+                                                {"Fehlt.twh", Ergebnis::nicht_ladbar, "gibt es nicht"},
+                                                {"Neu.twh", Ergebnis::programm_zu_alt, "1.32"}}) {
+        EXPECT_EQ(lader.wechsle_zu(modul(name)), ergebnis) << name;
+        EXPECT_TRUE(lader.fehlergrund().starts_with(modul(name))) << lader.fehlergrund();
+        EXPECT_NE(lader.fehlergrund().find(grund), std::string::npos) << lader.fehlergrund();
         EXPECT_EQ(lader.geladenes_modul(), "Level1_hs");
         EXPECT_EQ(lader.display_name_modul(), "Probe");
         EXPECT_EQ(lader.anzahl_haende(), 1);
         EXPECT_EQ(lader.explanation().at(0), "Los!");
         EXPECT_EQ(lader.haendesammlung_version(), "3");
-        EXPECT_EQ(lies_datei(merkdatei()), modul(name));
+        EXPECT_EQ(lies_datei(merkdatei()), modul("Level1.twh"));
     }
     EXPECT_EQ(lader.hand(1)->rekord.ziel, 9);
     EXPECT_THROW(lader.hand(2), std::exception);
 }
 
-TEST(ModulLader, NurDerErsteAufrufWeichtAufEineInstallierteAus)
+TEST(ModulLader, EinWechselDerSichNichtMerkenLaesstFindetNichtStatt)
 {
     const Testordner ordner;
-    ModulLader ohne_sammlungen;
-    EXPECT_EQ(ohne_sammlungen.lade(), Ergebnis::nicht_ladbar);
+    for (const char* name : {"A.twh", "B.twh"}) schreibe_datei(modul(name), beispielsammlung());
+    std::filesystem::create_directories(merkdatei());
+    ModulLader lader;
+    EXPECT_EQ(lader.lade(), Ergebnis::geladen);
+    EXPECT_EQ(lader.wechsle_zu(modul("B.twh")), Ergebnis::nicht_ladbar);
+    EXPECT_EQ(lader.pfad(), modul("A.twh"));
+}
 
-    schreibe_datei(modul("A.twh"), "[1, 2");
-    schreibe_datei(modul("B.TWH"), beispielsammlung());
-    schreibe_datei(modul("C.twh"), beispielsammlung());
-    std::filesystem::create_directories(modul("A1.twh"));
-    EXPECT_EQ(ohne_sammlungen.lade(), Ergebnis::nicht_ladbar);
-    for (const char* gemerkt : {"", "/gibt/es/nicht.twh", "A.twh"}) {
+TEST(ModulLader, DerStartNimmtDieGemerkteSonstDieDemoSonstDieErsteLesbare)
+{
+    const Testordner ordner;
+    EXPECT_EQ(ModulLader().lade(), Ergebnis::nicht_ladbar);
+    const auto start_mit = [](const std::string& gemerkt) {
         schreibe_datei(merkdatei(), gemerkt);
         ModulLader lader;
         EXPECT_EQ(lader.lade(), Ergebnis::geladen) << gemerkt;
-        EXPECT_EQ(lader.geladenes_modul(), "C_hs");
-        EXPECT_EQ(lies_datei(merkdatei()), modul("C.twh"));
-    }
+        EXPECT_EQ(lies_datei(merkdatei()), lader.pfad());
+        return lader.pfad();
+    };
+
+    schreibe_datei(modul("A.twh"), "[1, 2");
+    for (const char* name : {"B.TWH", "C.twh", "Z.twh"}) schreibe_datei(modul(name), beispielsammlung());
+    std::filesystem::create_directories(modul("A1.twh"));
+    EXPECT_EQ(start_mit(modul("Z.twh")), modul("Z.twh"));
+    for (const std::string& gemerkt : {std::string(), modul("Fehlt.twh"), modul("A.twh")})
+        EXPECT_EQ(start_mit(gemerkt), modul("C.twh")) << gemerkt;
+    schreibe_datei(modul("Demo.twh"), beispielsammlung());
+    EXPECT_EQ(start_mit(""), modul("Demo.twh"));
 }
 
 TEST(Auslieferung, NurEinLeererOrdnerBekommtDieMitgeliefertenUndDieDemoKommtZuerst)
@@ -102,7 +115,9 @@ TEST(Lade, ZeigtJedeDateiAuchEineUnlesbare)
     EXPECT_TRUE(angaben.karteikarten);
 
     schreibe_datei(modul("Level1.twh"), "Text");
-    for (const char* name : {"Level1", "Fehlt"}) {
+    schreibe_datei(modul("Halb.twh"), beispielsammlung().substr(0, 300));
+    schreibe_datei(modul("Ohne Hand.twh"), mit_kopf(R"({"haende": {"1": null}})"));
+    for (const char* name : {"Level1", "Halb", "Ohne Hand", "Fehlt"}) {
         angaben = lade.lade_neu(name, pfad);
         EXPECT_EQ(angaben.thema, "Nicht lesbar");
         EXPECT_EQ(angaben.buttontext, name);
@@ -116,39 +131,44 @@ TEST(Lade, ZeigtJedeDateiAuchEineUnlesbare)
     EXPECT_FALSE(angaben.thema.empty());
 }
 
-TEST(Updatefrage, NurEineWebadresseIstEineAntwort)
+TEST(Updatefrage, NurEineWebadresseOderEineLeereSeiteIstEineAntwort)
 {
+    using enum Updateauskunft::Stand;
     const Testordner ordner;
-    schreibe_datei(modul("Level1.twh"), mit_kopf(R"({"version": "3 b"})"));
+    schreibe_datei(modul("Level1.twh"), mit_kopf(R"({"version": "3 b", "anzeigename": "Gegenspiel & Co"})"));
     ModulLader lader;
     lader.lade();
-    EXPECT_EQ(lader.server_abfragen("Probe"), std::nullopt) << "ohne Adresse keine Frage";
+    EXPECT_EQ(lader.server_abfragen().stand, kein_server);
 
     const auto frage = [&](const std::string& adresse) {
         schreibe_datei(get_app_data_dir() + "/settings/dienste.json", Json{{"updateserver", adresse}}.dump());
-        return lader.server_abfragen("Gegenspiel & Co");
+        return lader.server_abfragen();
     };
     const std::string datei = "http://localhost/neu.twh";
-    const std::vector<std::tuple<std::string, std::string, std::optional<std::string>>> faelle{
-        {"200 OK", datei + "\n", datei},
-        {"200 OK", "", std::nullopt},
-        {"200 OK", "<html>http://localhost/</html>", std::nullopt},
-        {"200 OK", "file:///etc/passwd", std::nullopt},
-        {"200 OK", datei + " und mehr", std::nullopt},
-        {"200 OK", datei + std::string(5000, 'x'), std::nullopt},
-        {"404 Not Found", datei, std::nullopt},
-        {"302 Found\r\nLocation: file:///etc/hostname", "", std::nullopt},
+    const std::vector<std::tuple<std::string, std::string, Updateauskunft::Stand>> faelle{
+        {"200 OK", datei + "\n", veraltet},
+        {"200 OK", "", aktuell},
+        {"200 OK", "<html>http://localhost/</html>", keine_antwort},
+        {"200 OK", "file:///etc/passwd", keine_antwort},
+        {"200 OK", datei + " und mehr", keine_antwort},
+        {"200 OK", datei + std::string(5000, 'x'), keine_antwort},
+        {"404 Not Found", datei, keine_antwort},
+        {"302 Found\r\nLocation: file:///etc/hostname", "", keine_antwort},
     };
     for (const auto& [status, text, erwartet] : faelle) {
         const Webserver server("HTTP/1.0 " + status + "\r\n\r\n" + text);
-        EXPECT_EQ(frage(server.adresse() + "/version?x=1"), erwartet) << status << text;
+        const Updateauskunft auskunft = frage(server.adresse() + "/version?x=1");
+        EXPECT_EQ(auskunft.stand, erwartet) << status << text;
+        EXPECT_EQ(auskunft.link, erwartet == veraltet ? datei : "");
         EXPECT_TRUE(
             server.anfrage.starts_with("GET /version?x=1&action=get_version&item_name=Gegenspiel+%26+Co"
                                        "&modul_version=1.31&haendesammlung_version=3+b "))
             << server.anfrage;
     }
     for (const char* adresse : {"file:///etc/hostname", "keine Adresse", "http://127.0.0.1:1/"})
-        EXPECT_EQ(frage(adresse), std::nullopt) << adresse;
+        EXPECT_EQ(frage(adresse).stand, keine_antwort) << adresse;
+    const Webserver stumm("", 0);
+    EXPECT_EQ(frage_updateserver(stumm.adresse(), {}, 0.001).stand, keine_antwort);
 }
 
 TEST(Handinfogetter, JederHatSeinenEigenenRekord)
