@@ -64,7 +64,7 @@ int main()
     installiere_mitgelieferte_sammlungen();
     tk::start();
     Gui gui;
-    gui.werte.neuling = gui.werte.hinweis_beim_start_anzeigen = false;
+    gui.werte.neuling = gui.werte.hinweis_beim_start_anzeigen = gui.werte.erklaerung_anzeigen_bool = false;
     groesse(1920, 1080);
     gui.starte();
     const double gezeichnet = millisekunden([] {});

@@ -81,7 +81,7 @@ class Gui
     Reizung reizung{*this};
     Kartenspiel kartenspiel{*this};
     Loesungsansicht loesung{*this};
-    Erklaerung erklaerung;
+    Erklaerung erklaerung{*this};
     Lernen lernen;
     Sitzung sitzung{*this};
     Menue menue{*this};

@@ -13,8 +13,8 @@
 
 namespace trumpwell {
 
-// The trainer as a user finds it who knows it already, with the demo collection: no tips, no pauses. Message boxes are
-// noted and answered. A test fails when a handler has failed.
+// The trainer as a user finds it who knows it already, with the demo collection: no tips, no explanations, no pauses.
+// Message boxes are noted and answered. A test fails when a handler has failed.
 class Trainer : public Fenster
 {
   protected:
@@ -39,6 +39,7 @@ class Trainer : public Fenster
         gui.emplace();
         gui->werte.neuling = false;
         gui->werte.hinweis_beim_start_anzeigen = false;
+        gui->werte.erklaerung_anzeigen_bool = false;
         gui->werte.wie_lange_verzoegerung = 0;
         tk::root.wm("geometry", werttext(breite) + "x" + werttext(hoehe) + "+0+0");
         tk::update();

@@ -1,19 +1,30 @@
 #pragma once
 
-#include <optional>
 #include <string>
+
+#include "tk/widget.h"
 
 namespace trumpwell {
 
-// Topic explanations aren't there yet. The other rooms reach them through these operations, which do nothing.
+class Gui;
+
+// The view of a text that a collection puts between its hands.
 class Erklaerung
 {
   public:
-    void zeichne() {}
+    explicit Erklaerung(Gui& gui) : gui_(gui) {}
 
-    std::optional<std::string> teste_erklaerung_abgeben() const { return std::nullopt; }
-    void erklaerung_anzeigen(const std::string&) {}
-    void erklaerung_nicht_mehr_anzeigen() {}
+    tk::Widget erklaerungstext_scrolledText;
+
+    void erklaerung_anzeigen(std::string text);
+    void zeichne();
+
+  private:
+    void erstelle_text();
+    void erstelle_knoepfe();
+
+    Gui& gui_;
+    std::string text_;
 };
 
 }  // namespace trumpwell

@@ -63,7 +63,7 @@ Eintraege navigation()
         {"Benutzerdefiniertes Lernen", folgt, karteikarten},
         {"Karteikarten nach Plan wiederholen", folgt, karteikarten},
         {"Statistiken anzeigen", folgt, karteikarten},
-        {"Zeige einleitende Erklärung an (falls vorhanden)", folgt},
+        {"Zeige einleitende Erklärung an (falls vorhanden)", [](Gui& gui) { gui.sitzung.zeige_erklaerung_an_gate(); }},
     };
 }
 

@@ -10,30 +10,61 @@
 namespace trumpwell {
 
 using Haende = std::map<int, Hand>;
+using Erklaerungen = std::map<int, std::string>;  // by the number of the hand that they follow
 
 int erste_handnr(const Haende& haende);
-int naechste_handnr(const Haende& haende, int handnr);  // after the last hand comes a number that the collection lacks
-std::optional<int> vorige_handnr(const Haende& haende, int handnr);
 
-// Where the user stands. While an explanation is on show, the number is that of the hand which it introduces.
+enum class Station {
+    hand,
+    einleitung,   // the explanation before the hand
+    schlusswort,  // the one after the last hand; the number is the first hand's already
+    ende          // the window that offers the first hand again, over the explanation that has led to it
+};
+
+// Where the user stands.
 struct Lesezeichen
 {
     int handnr = 1;
-    bool erklaerung_gerade_angezeigt = false;
+    Station station = Station::hand;
+    // He has gone past the last hand, and the way out of an explanation leads to the end. An explanation before any
+    // hand but the last begins a new round.
     bool letzte_zu_erste_hand = false;
 
-    bool schlusswort_gelesen() const { return erklaerung_gerade_angezeigt && letzte_zu_erste_hand; }
-    bool hinter_dem_ende(const Haende& haende) const { return handnr > 0 && !haende.contains(handnr); }
+    bool operator==(const Lesezeichen&) const = default;
 };
 
-// What "next hand" means.
-struct Handschritt
+// Where each command takes the user from the place at which he stands.
+class Handfolge
 {
-    int handnr = 1;
-    bool verlaesst_erklaerung = false;  // for the hand that it introduces
-    bool operator==(const Handschritt&) const = default;
+  public:
+    Handfolge(const Haende& haende, const Erklaerungen& erklaerungen, bool erklaerungen_anzeigen, Lesezeichen hier)
+        : haende_(haende), erklaerungen_(erklaerungen), anzeigen_(erklaerungen_anzeigen), hier_(hier)
+    {}
+
+    Lesezeichen schlage_auf(int handnr) const;          // a hand from its beginning: its explanation comes first
+    Lesezeichen verlasse_erklaerung(int handnr) const;  // for this hand, without another explanation
+    Lesezeichen neustart() const;                       // the same hand, without its explanation
+    Lesezeichen weiter() const;
+    std::optional<Lesezeichen> zurueck() const;  // nothing where nothing comes before
+
+    int handnr() const { return hier_.handnr; }
+    int naechste_handnr() const;  // after the last hand comes a number that the collection lacks
+    std::optional<int> vorige_handnr() const;
+    int letzte_handnr() const { return haende_.rbegin()->first; }
+
+    // Is an explanation due before this hand, or, for a number past the last hand, after that one?
+    bool teste_erklaerung_abgeben(int handnr) const { return anzeigen_ && !text_vor(handnr).empty(); }
+    std::string text(const Lesezeichen& erklaerung) const;
+
+  private:
+    std::string text_vor(int handnr) const;
+    Lesezeichen zur_hand(int handnr) const;
+
+    const Haende& haende_;
+    const Erklaerungen& erklaerungen_;
+    bool anzeigen_;
+    Lesezeichen hier_;
 };
-Handschritt schritt_weiter(const Haende& haende, const Lesezeichen& stand);
 
 // The main window's title. A count of 0 and an empty name are left out.
 std::string fenstertitel(int handnr, int anzahl_haende, const std::string& sammlung, const std::string& version);

@@ -9,21 +9,35 @@ namespace trumpwell {
 // the end of the collection, a flashcard that is no hand.
 void Sitzung::starte_spiel(const Start& start)
 {
-    const tk::Work arbeit;
-    melde_start(gui_.werte.handnr);
-    gui_.busy_cursor();
-    if (!tk::root.exists()) return;
-    verlasse_ansicht();
+    if (gui_.kkv_on) return starte_karteikartenhand(start);
+    const Handfolge folge = handfolge();
+    gehe_zu(start.reizung_anzeigen ? folge.schlage_auf(gui_.werte.handnr) : folge.neustart(), start.reizung_anzeigen);
+}
 
-    const Hand hand = waehle_hand(start);
+void Sitzung::gehe_zu(const Lesezeichen& ziel, bool reizung_anzeigen)
+{
+    const tk::Work arbeit;
+    if (!bereite_start_vor(ziel.handnr)) return;
+    setze_lesezeichen(ziel);
+    if (ziel.station == Station::hand || ziel.station == Station::einleitung) {
+        erstelle_engine(modul_laden.hand(ziel.handnr));
+        change_root_title();
+    }
+    if (ziel.station == Station::hand) return beginne_hand(reizung_anzeigen);
+    if (ziel.station == Station::ende) create_ende_fenster();
+    else gui_.erklaerung.erklaerung_anzeigen(handfolge().text(ziel));
+    gui_.unbusy_cursor();
+}
+
+void Sitzung::starte_karteikartenhand(const Start& start)
+{
+    const tk::Work arbeit;
+    if (!bereite_start_vor(gui_.werte.handnr)) return;
+    const Hand hand = waehle_karteikarte(start.karteikarte);
     if (!hand) return gui_.unbusy_cursor();
     erstelle_engine(hand);
     change_root_title();
-    if (zeige_faellige_erklaerung()) return gui_.unbusy_cursor();
-
-    const bool verlangt = start.reizung_anzeigen || gui_.nur_eine_hand() || gui_.kkv_on;
-    if (verlangt && gui_.reizung.teste_reizung_erklaerung()) beginne_reizung();
-    else beginne_spiel();
+    beginne_reizung();
 }
 
 void Sitzung::starte_spiel_gate(const tk::Widget& knopf)
@@ -42,44 +56,17 @@ void Sitzung::starte_loesung_gate(const tk::Widget& knopf)
     tk::press(knopf, [this] { gui_.loesung.starte_loesung(); });
 }
 
-void Sitzung::melde_start(int handnr) const
+// False when the program has ended meanwhile. The view stays until another takes its place.
+bool Sitzung::bereite_start_vor(int handnr)
 {
     vlog().info(std::string(50, '*'));
     vlog().info("Starte Spiel! Handnr ", handnr);
     vlog().info("Name des Moduls: ", modul_laden.display_name_modul());
-}
-
-// The view itself stays until another takes its place.
-void Sitzung::verlasse_ansicht()
-{
+    gui_.busy_cursor();
+    if (!tk::root.exists()) return false;
     gui_.akkit.hand_eingeben_status = gui_.akkit.test_lauf = false;
     gui_.loesung.beende_loesung();
-}
-
-Lesezeichen Sitzung::lesezeichen() const
-{
-    return {gui_.werte.handnr, erklaerung_gerade_angezeigt, letzte_zu_erste_hand};
-}
-
-// No hand when something else has been shown instead.
-Hand Sitzung::waehle_hand(const Start& start)
-{
-    const Haende& haende = modul_laden.haendenrdictalt();
-    if (lesezeichen().schlusswort_gelesen()) {
-        create_ende_fenster();
-        erklaerung_gerade_angezeigt = letzte_zu_erste_hand = false;
-        gui_.werte.handnr = erste_handnr(haende);
-        return nullptr;
-    }
-    if (gui_.kkv_on) return waehle_karteikarte(start.karteikarte);
-    if (lesezeichen().hinter_dem_ende(haende)) {
-        letzte_zu_erste_hand = true;
-        const bool schlusswort = zeige_faellige_erklaerung();
-        gui_.werte.handnr = erste_handnr(haende);
-        if (schlusswort) return nullptr;
-        erklaerung_gerade_angezeigt = false;
-    }
-    return modul_laden.hand(gui_.werte.handnr);
+    return true;
 }
 
 Hand Sitzung::waehle_karteikarte(const std::optional<std::string>& name)
@@ -106,11 +93,10 @@ void Sitzung::erstelle_engine(const Hand& hand)
     gui_.reizung.minibridgejanein = false;
 }
 
-bool Sitzung::zeige_faellige_erklaerung()
+void Sitzung::beginne_hand(bool reizung_anzeigen)
 {
-    const auto text = gui_.erklaerung.teste_erklaerung_abgeben();
-    if (text) gui_.erklaerung.erklaerung_anzeigen(*text);
-    return text.has_value();
+    if ((reizung_anzeigen || gui_.nur_eine_hand()) && gui_.reizung.teste_reizung_erklaerung()) beginne_reizung();
+    else beginne_spiel();
 }
 
 void Sitzung::beginne_reizung()

@@ -9,6 +9,28 @@
 
 namespace trumpwell {
 
+// From behind the last hand the menu can lead back into its auction or its solution.
+Lesezeichen Sitzung::lesezeichen() const
+{
+    if (gui_.zeigt(Ansicht::erklaerung)) return {gui_.werte.handnr, station_, letzte_zu_erste_hand};
+    const bool zurueckgekehrt = station_ == Station::schlusswort || station_ == Station::ende;
+    const int handnr = zurueckgekehrt ? modul_laden.haendenrdictalt().rbegin()->first : gui_.werte.handnr;
+    return {handnr, Station::hand, letzte_zu_erste_hand};
+}
+
+void Sitzung::setze_lesezeichen(const Lesezeichen& neu)
+{
+    gui_.werte.handnr = neu.handnr;
+    station_ = neu.station;
+    letzte_zu_erste_hand = neu.letzte_zu_erste_hand;
+}
+
+Handfolge Sitzung::handfolge() const
+{
+    return {modul_laden.haendenrdictalt(), modul_laden.explanation(), gui_.werte.erklaerung_anzeigen_bool,
+            lesezeichen()};
+}
+
 void Sitzung::handnrweiter_gate(const tk::Widget& knopf)
 {
     startfenster_angezeigt = false;
@@ -23,27 +45,18 @@ void Sitzung::handnrzurueck_gate(const tk::Widget& knopf)
 // A hand that can't be started ends the collection.
 void Sitzung::handnrweiter()
 {
-    int& handnr = gui_.werte.handnr;
-    for (const std::string& zeile : {trennlinie, {"in handnrweiter"}, "self.handnr " + werttext(handnr)})
+    for (const std::string& zeile : {trennlinie, {"in handnrweiter"}, "self.handnr " + werttext(gui_.werte.handnr)})
         logger().debug(zeile);
     vlog().info("In Handnrweiter");
     if (gui_.kkv_on) return handstarten_gate();
     gui_.erstehand = false;
 
-    const Handschritt schritt = schritt_weiter(modul_laden.haendenrdictalt(), lesezeichen());
-    const int alte_handnr = std::exchange(handnr, schritt.handnr);
-    for (const std::string& zeile : {trennlinie, "self.handnr " + werttext(handnr), trennlinie}) logger().debug(zeile);
-    const bool gestartet = versuche([&] {
-        if (schritt.verlaesst_erklaerung) gui_.erklaerung.erklaerung_nicht_mehr_anzeigen();
-        else starte_spiel({.reizung_anzeigen = true});
-    });
+    const Lesezeichen ziel = handfolge().weiter();
+    for (const std::string& zeile : {trennlinie, "self.handnr " + werttext(ziel.handnr), trennlinie})
+        logger().debug(zeile);
+    const bool gestartet = versuche_zu_gehen(ziel);
     if (!tk::root.exists()) return;
-    if (!gestartet) {
-        erklaerung_gerade_angezeigt = false;
-        gui_.unbusy_cursor();
-        handnr = alte_handnr;
-        return create_ende_fenster();
-    }
+    if (!gestartet) return create_ende_fenster();
     logger().debug("Ende Handnr weiter");
     logger().debug(trennlinie);
     speichere_handnr();
@@ -57,40 +70,33 @@ void Sitzung::handnrzurueck()
     logger().debug("in handnrweiter");
     logger().debug("self.handnr ", gui_.werte.handnr);
 
-    if (const auto vorige = vorige_handnr(modul_laden.haendenrdictalt(), gui_.werte.handnr))
-        return gehe_zurueck_zu(*vorige);
-    if (!gui_.erklaerung.teste_erklaerung_abgeben()) return bleibe_bei_erster_hand();
-
-    melde_start(0);  // before the first hand stands its introduction
-    verlasse_ansicht();
-    zeige_faellige_erklaerung();
-    gui_.unbusy_cursor();
-    change_root_title();
+    const auto ziel = handfolge().zurueck();
+    if (!ziel) bleibe_bei_erster_hand();
+    else if (versuche_zu_gehen(*ziel)) speichere_handnr();
 }
 
-void Sitzung::gehe_zurueck_zu(int handnr)
+// Where the hand can't be started, the user keeps his place.
+bool Sitzung::versuche_zu_gehen(const Lesezeichen& ziel)
 {
     const Lesezeichen vorher = lesezeichen();
-    gui_.werte.handnr = handnr;
-    erklaerung_gerade_angezeigt = false;
     try {
-        starte_spiel({.reizung_anzeigen = true});
+        gehe_zu(ziel);
+        return true;
     } catch (const std::exception& fehler) {
-        gui_.werte.handnr = vorher.handnr;
-        erklaerung_gerade_angezeigt = vorher.erklaerung_gerade_angezeigt;
+        setze_lesezeichen(vorher);
         gui_.unbusy_cursor();
-        return tlog().warning("Hand ", handnr, " lässt sich nicht starten: ", fehler.what());
+        tlog().warning("Hand ", ziel.handnr, " lässt sich nicht starten: ", fehler.what());
+        return false;
     }
-    speichere_handnr();
 }
 
 void Sitzung::bleibe_bei_erster_hand()
 {
-    gui_.werte.handnr = erste_handnr(modul_laden.haendenrdictalt());
     const std::shared_ptr<Ai> diese_hand = gui_.ai;
-    if (gui_.zeigt(Ansicht::reizung) || erklaerung_gerade_angezeigt) {
-        tk::showinfo("", erklaerung_gerade_angezeigt ? "Um die erste Hand zu spielen, drücken Sie auf nächste Hand!"
-                                                     : "Sie reizen bereits die erste Hand!");
+    if (gui_.zeigt(Ansicht::erklaerung)) {
+        tk::showinfo("", "Um die erste Hand zu spielen, drücken Sie auf nächste Hand!");
+    } else if (gui_.zeigt(Ansicht::reizung)) {
+        tk::showinfo("", "Sie reizen bereits die erste Hand!");
     } else {
         logger().info("Sie haben die erste Hand erreicht!");
         anzeige_sie_spielen_die_erste_hand();
@@ -112,7 +118,12 @@ void Sitzung::anzeige_sie_spielen_die_erste_hand()
 void Sitzung::gehe_zu_hand_1()
 {
     fenster_ende.destroy();
-    gui_.werte.handnr = erste_handnr(modul_laden.haendenrdictalt());
+    gehe_zu_hand(erste_handnr(modul_laden.haendenrdictalt()));
+}
+
+void Sitzung::gehe_zu_hand(int handnr)
+{
+    gui_.werte.handnr = handnr;
     starte_spiel({.reizung_anzeigen = true});
     speichere_handnr();
 }
@@ -120,19 +131,38 @@ void Sitzung::gehe_zu_hand_1()
 // Shows the explanation before this hand, or else offers the one after it.
 void Sitzung::zeige_erklaerung_an_gate()
 {
+    if (gui_.kkv_on) return;
     tk::press([this] {
-        erklaerung_gerade_angezeigt = false;
-        if (gui_.erklaerung.teste_erklaerung_abgeben()) return starte_spiel({.reizung_anzeigen = true});
-
-        int& handnr = gui_.werte.handnr;
-        const int diese = std::exchange(handnr, naechste_handnr(modul_laden.haendenrdictalt(), handnr));
-        const bool gewuenscht = gui_.erklaerung.teste_erklaerung_abgeben() &&
-                                tk::askyesno("Möchten Sie die Erklärung nach dieser Hand anzeigen lassen?",
-                                             "Vor dieser Hand ist keine Erklärung, nach dieser Hand aber schon. "
-                                             "Möchten Sie diese anzeigen lassen?");
-        if (gewuenscht && tk::root.exists()) starte_spiel({.reizung_anzeigen = true});
-        else handnr = diese;
+        const Handfolge folge = handfolge();
+        if (folge.teste_erklaerung_abgeben(folge.handnr())) return gehe_zu(folge.schlage_auf(folge.handnr()));
+        if (!folge.teste_erklaerung_abgeben(folge.naechste_handnr())) return;
+        const auto gewuenscht = bejaht("Möchten Sie die Erklärung nach dieser Hand anzeigen lassen?",
+                                       "Vor dieser Hand ist keine Erklärung, nach dieser Hand aber schon. "
+                                       "Möchten Sie diese anzeigen lassen?");
+        if (gewuenscht == true) gehe_zu(folge.schlage_auf(folge.naechste_handnr()));
     });
+}
+
+// Before the first hand the user may choose the last one.
+void Sitzung::verlasse_erklaerung_gate()
+{
+    tk::press([this] {
+        const Handfolge folge = handfolge();
+        if (const auto vorige = folge.vorige_handnr()) return gehe_zu(folge.verlasse_erklaerung(*vorige));
+        const auto zur_letzten = bejaht("Zur letzten Hand gehen?",
+                                        "Möchten Sie zur letzten Hand des Themas wechseln "
+                                        "(nein: gehe zur ersten Hand)");
+        if (zur_letzten) gehe_zu(folge.verlasse_erklaerung(*zur_letzten ? folge.letzte_handnr() : folge.handnr()));
+    });
+}
+
+// No answer when the question has been overtaken: by another hand, or by the end of the program.
+std::optional<bool> Sitzung::bejaht(const std::string& titel, const std::string& frage) const
+{
+    const std::shared_ptr<Ai> diese_hand = gui_.ai;
+    const bool ja = tk::askyesno(titel, frage);
+    if (!tk::root.exists() || gui_.ai != diese_hand || gui_.kkv_on) return std::nullopt;
+    return ja;
 }
 
 // The user may have closed the program from a window that the hand start waited for.

@@ -22,14 +22,13 @@ class Sitzung
 
     ModulLader modul_laden;
     bool startfenster_angezeigt = true;
-    bool hand_fortsetzen = false;  // the user has left the start window for the hand that lies behind it
-    bool erklaerung_gerade_angezeigt = false;
-    bool letzte_zu_erste_hand = false;  // the user has gone past the last hand
+    bool hand_fortsetzen = false;       // the user has left the start window for the hand that lies behind it
+    bool letzte_zu_erste_hand = false;  // see Lesezeichen
 
     // ---- Starting a hand (handstart.cpp)
     struct Start
     {
-        bool reizung_anzeigen = false;
+        bool reizung_anzeigen = false;  // from the hand's beginning, which may be an explanation
         bool neustart_aus_spiel = false;
         std::optional<std::string> karteikarte = {};  // its name; without one a flashcard run draws the next card
     };
@@ -47,6 +46,8 @@ class Sitzung
     void handnrweiter_gate(const tk::Widget& knopf = {});
     void handnrzurueck_gate(const tk::Widget& knopf = {});
     void zeige_erklaerung_an_gate();
+    void verlasse_erklaerung_gate();  // for the hand before
+    void gehe_zu_hand(int handnr);
     void gehe_zu_hand_1();
     void anzeige_sie_spielen_die_erste_hand();
     void printdict() const;  // for debugging: the numbers of the hands, on standard output
@@ -69,23 +70,27 @@ class Sitzung
     void help_neu_laden_button_leave();
 
   private:
-    Lesezeichen lesezeichen() const;
-    void melde_start(int handnr) const;
-    void verlasse_ansicht();
-    Hand waehle_hand(const Start& start);
+    void gehe_zu(const Lesezeichen& ziel, bool reizung_anzeigen = true);
+    void starte_karteikartenhand(const Start& start);
+    bool bereite_start_vor(int handnr);
     Hand waehle_karteikarte(const std::optional<std::string>& name);
     void erstelle_engine(const Hand& hand);
-    bool zeige_faellige_erklaerung();
+    void beginne_hand(bool reizung_anzeigen);
     void beginne_reizung();
     void beginne_spiel();
     void check_maustaste_start();
     void begruesse();
 
-    void gehe_zurueck_zu(int handnr);
+    Lesezeichen lesezeichen() const;
+    void setze_lesezeichen(const Lesezeichen& neu);
+    Handfolge handfolge() const;
+    bool versuche_zu_gehen(const Lesezeichen& ziel);
+    std::optional<bool> bejaht(const std::string& titel, const std::string& frage) const;
     void bleibe_bei_erster_hand();
     void speichere_handnr();
 
     Gui& gui_;
+    Station station_ = Station::hand;  // the last that the user came to
     bool erste_hand_wird_gemeldet_ = false;
 };
 

@@ -6,26 +6,66 @@ namespace trumpwell {
 
 namespace {
 
+const Haende drei{{1, nullptr}, {2, nullptr}, {3, nullptr}};
 const Haende mit_luecken{{2, nullptr}, {3, nullptr}, {7, nullptr}};
+
+// Where a user comes who starts at the first hand. He goes on (>), back (<), leaves an explanation for the hand before,
+// or from the first for the last (v), starts again (n), takes the first hand (1) or switches the explanations (*).
+std::string weg(const Haende& haende, const Erklaerungen& erklaerungen, std::string_view befehle)
+{
+    bool anzeigen = true;
+    Lesezeichen hier;
+    std::string stationen;
+    for (const char befehl : "1" + std::string(befehle)) {
+        if (befehl == '*') {
+            anzeigen = !anzeigen;
+            continue;
+        }
+        const Handfolge folge(haende, erklaerungen, anzeigen, hier);
+        const std::map<char, std::optional<Lesezeichen>> ziele{
+            {'>', folge.weiter()},
+            {'<', folge.zurueck()},
+            {'v', folge.verlasse_erklaerung(folge.vorige_handnr().value_or(folge.letzte_handnr()))},
+            {'n', folge.neustart()},
+            {'1', folge.schlage_auf(erste_handnr(haende))}};
+        const auto ziel = ziele.at(befehl);
+        hier = ziel.value_or(hier);
+        if (!ziel) stationen += "! ";
+        else if (hier.station == Station::hand) stationen += std::to_string(hier.handnr) + " ";
+        else stationen += hier.station == Station::ende ? "Ende " : folge.text(hier) + " ";
+    }
+    return stationen.substr(0, stationen.size() - 1);
+}
 
 }  // namespace
 
-TEST(Handfolge, NextMeansTheHandThatAnExplanationIntroducesOrElseTheFollowingOne)
+TEST(Handfolge, TheWayThroughACollectionLeadsPastEachExplanationThatIsDue)
 {
-    const std::pair<Lesezeichen, Handschritt> faelle[]{
-        {{2, false, false}, {3, false}}, {{3, false, false}, {7, false}}, {{7, false, false}, {8, false}},
-        {{2, false, true}, {3, false}},  {{3, true, false}, {3, true}},   {{2, true, true}, {2, false}},
-        {{8, true, false}, {8, false}},
+    const Erklaerungen alle{{0, "A"}, {1, "B"}, {-1, "Z"}};
+    const struct
+    {
+        const Haende& haende;
+        Erklaerungen erklaerungen;
+        const char *befehle, *stationen;
+    } faelle[]{
+        {drei, alle, ">>>>>>>>", "A 1 B 2 3 Z Ende A 1"},
+        {drei, alle, "<>>>><<><<", "A ! 1 B 2 3 B A 1 A !"},
+        {drei, alle, "v<vn", "A 3 B 1 1"},
+        {drei, alle, "n>nn", "A 1 B 2 2"},
+        {drei, alle, "v>vv>n1", "A 3 Z Ende 3 Z Ende A"},
+        {drei, alle, "v><>", "A 3 Z A 1"},
+        {drei, alle, "*>>>><*<>", "A 1 2 3 1 ! A 1"},
+        {drei, alle, "v>*>>", "A 3 Z Ende 1"},
+        {drei, {}, "<>>><", "1 ! 2 3 1 !"},
+        {drei, {{0, "A"}}, ">>>>>", "A 1 2 3 A 1"},
+        {drei, {{3, "Y"}, {-1, "Z"}}, ">>>", "1 2 3 Y"},
+        {drei, {{1, ""}, {3, ""}, {-1, "Z"}}, ">>>", "1 2 3 1"},
+        {drei, {{2, "C"}}, ">>>>>>>>>>>", "1 2 C 3 1 2 C Ende 1 2 C 3"},
+        {mit_luecken, {{0, "A"}, {3, "D"}, {-1, "Z"}}, ">>>v>>>>", "A 2 3 D 3 D 7 Z Ende"},
+        {mit_luecken, {{3, "D"}, {6, "G"}}, ">>><<<", "2 3 G 7 3 2 !"},
     };
-    for (const auto& fall : faelle) EXPECT_EQ(schritt_weiter(mit_luecken, fall.first), fall.second) << &fall - faelle;
-}
-
-TEST(Handfolge, TheWayBackSkipsGapsAndEndsAtTheSmallestNumber)
-{
-    EXPECT_EQ(vorige_handnr(mit_luecken, 7), 3);
-    EXPECT_EQ(vorige_handnr(mit_luecken, 3), 2);
-    EXPECT_EQ(vorige_handnr(mit_luecken, 2), std::nullopt);
-    EXPECT_EQ(erste_handnr(mit_luecken), 2);
+    for (const auto& fall : faelle)
+        EXPECT_EQ(weg(fall.haende, fall.erklaerungen, fall.befehle), fall.stationen) << fall.befehle;
 }
 
 TEST(Handfolge, TheTitleLeavesOutWhatIsNotKnown)

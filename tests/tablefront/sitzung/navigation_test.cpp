@@ -46,9 +46,6 @@ TEST_F(Navigation, BeforeTheFirstHandANoticeComesAndTheHandGoesOn)
         return boxen;
     };
     EXPECT_EQ(geht_zurueck(), std::vector<std::string>{"Sie reizen bereits die erste Hand!"});
-    sitzung.erklaerung_gerade_angezeigt = true;
-    EXPECT_EQ(geht_zurueck(), std::vector<std::string>{"Um die erste Hand zu spielen, drücken Sie auf nächste Hand!"});
-    sitzung.erklaerung_gerade_angezeigt = false;
     sitzung.starte_spiel({});
     EXPECT_EQ(geht_zurueck(), std::vector<std::string>{"Sie spielen bereits die erste Hand!"});
 
@@ -74,10 +71,10 @@ TEST_F(Navigation, AHandThatFailsToStartEndsTheCollectionOnlyOnTheWayForward)
 
 TEST_F(Navigation, AfterTheClosingWordsAWindowOffersTheFirstHandAgain)
 {
-    oeffne_sammlung({{2, "{}"}, {3, "{}"}});
+    oeffne_sammlung({{2, "{}"}, {3, "{}"}}, {{-1, "Das war es."}}).werte.erklaerung_anzeigen_bool = true;
     const auto letzte = spiele_hand(3).ai;
     Sitzung& sitzung = gui->sitzung;
-    sitzung.erklaerung_gerade_angezeigt = sitzung.letzte_zu_erste_hand = true;
+    sitzung.handnrweiter_gate();
     sitzung.handnrweiter_gate();
     EXPECT_EQ(sitzung.fenster_ende.wm("title"), "Sie spielen die letzte Hand!");
     EXPECT_EQ(gui->ai, letzte);
@@ -94,16 +91,6 @@ TEST_F(Navigation, AfterTheClosingWordsAWindowOffersTheFirstHandAgain)
     EXPECT_FALSE(sitzung.fenster_ende.exists());
     EXPECT_EQ(gui->werte.handnr, 2);
     EXPECT_TRUE(gui->zeigt(Ansicht::reizung));
-}
-
-TEST_F(Navigation, WithoutAnExplanationAskingForOneChangesNothing)
-{
-    oeffne_sammlung({{1, "{}"}, {2, "{}"}});
-    const auto vorher = spiele_hand(1).ai;
-    gui->sitzung.zeige_erklaerung_an_gate();
-    EXPECT_EQ(gui->werte.handnr, 1);
-    EXPECT_EQ(gui->ai, vorher);
-    EXPECT_TRUE(boxen.empty());
 }
 
 TEST_F(Navigation, TheQuickButtonsDoWhatTheySay)

@@ -10,10 +10,11 @@ class Sitzungsprobe : public Trainer
 {
   protected:
     // Each hand is the sample hand with some changes.
-    Gui& oeffne_sammlung(const std::map<int, const char*>& haende)
+    Gui& oeffne_sammlung(const std::map<int, const char*>& haende, const Erklaerungen& erklaerungen = {})
     {
         Json sammlung{{"anzeigename", "Probe"}};
         for (const auto& [nummer, aenderung] : haende) sammlung["haende"][werttext(nummer)] = beispielhand(aenderung);
+        for (const auto& [nummer, text] : erklaerungen) sammlung["erklaerungen"][werttext(nummer)] = text;
         const std::string pfad = get_app_data_dir() + "/modules/Probe.twh";
         schreibe_datei(pfad, sammlung.dump());
         schreibe_datei(get_app_data_dir() + "/settings/get_module_name.eps", pfad);
