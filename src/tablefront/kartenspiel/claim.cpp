@@ -1,5 +1,7 @@
 #include "tablefront/kartenspiel/claim.h"
 
+#include "defendmind/loeser/loeser.h"
+
 namespace trumpwell {
 
 namespace {
@@ -29,6 +31,17 @@ bool computer_am_ziel(const Ai& ai, const Stichstand& stand)
     return stand.stiche_gegenseite + ausstehend >= stand.ziel_gegenseite + spiel.getCurrentTrick().complete();
 }
 
+// What the user's side can still get from the position on the table, with the computer on turn. Declarer needs his
+// contract, the defence one trick more than the contract can spare.
+bool spieler_chancenlos(const Ai& ai, const Stichstand& stand)
+{
+    const BridgeGame* const stellung[] = {&ai.live()};
+    const Loeserantwort antwort = loese(stellung, 1).front();
+    const int erreichbar = 13 - stand.stiche_gegenseite - antwort.hoechste_stichzahl;
+    const int noetig = ai.spieler == Direction::south ? stand.ziel : stand.ziel + 1;
+    return antwort.status == 1 && erreichbar < noetig;
+}
+
 bool spielerseite_hat_truempfe(const Ai& ai)
 {
     const auto truempfe = ai.get_ausstehende_truempfe();
@@ -41,7 +54,8 @@ Claim claim_moeglich(const Ai& ai, const Einstellungswerte& werte)
 {
     if (ai.spielart || ai.live().play.isComplete()) return Claim::keiner;
     const Stichstand stand = stichstand(ai);
-    if (werte.computer_claim_moeglich && !ai.spielerseite_dran() && computer_am_ziel(ai, stand))
+    if (werte.computer_claim_moeglich && !ai.spielerseite_dran() && computer_am_ziel(ai, stand) &&
+        spieler_chancenlos(ai, stand))
         return spielerseite_hat_truempfe(ai) ? Claim::keiner : Claim::computer;
     return werte.spieler_claim_moeglich && stand.stiche_spieler > stand.ziel ? Claim::spieler : Claim::keiner;
 }

@@ -7,21 +7,42 @@
 
 namespace trumpwell {
 
-// The other games make room for a card only where it may have come out of a hidden hand.
-Buchung Zug::buchung(const Sitzordnung& sitze, Dictchange dictchange) const
+namespace {
+
+// The hand's other games may swap cards in order to follow one that can have come out of a hidden hand.
+Buchung buchung(const Zug& zug, const Sitzordnung& sitze)
 {
-    if (anlass == Anlass::klick || dictchange == Dictchange::ja) return Buchung::schlicht;
-    if (!is_north_south(sitz)) return Buchung::tausch;
-    const Direction platz = sitze.platz(sitz);
-    if (anlass == Anlass::computer) return platz == Direction::north ? Buchung::schlicht : Buchung::tausch;
-    if (is_north_south(platz)) return Buchung::schlicht;
-    return platz == Direction::east ? Buchung::tausch_ost : Buchung::tausch;
+    using enum Direction;
+    using enum Zug::Anlass;
+    if (zug.anlass == klick) return Buchung::schlicht;  // it lay open: the user has pointed at it
+
+    const struct
+    {
+        Zug::Anlass anlass;
+        Direction sitz, platz;
+        Buchung buchung;
+    } ausnahmen[] = {
+        {computer, north, north, Buchung::schlicht},    // dummy's card while the user defends
+        {automatik, north, north, Buchung::schlicht},   // dummy's singleton
+        {automatik, south, south, Buchung::schlicht},   // declarer's singleton
+        {automatik, north, west, Buchung::schlicht},    // a right click for dummy, West sits at the bottom
+        {automatik, north, east, Buchung::schlicht},    // the same with East at the bottom
+        {automatik, south, east, Buchung::tausch_ost},  // a right click for declarer, West sits at the bottom
+    };
+    for (const auto& fall : ausnahmen)
+        if (fall.anlass == zug.anlass && fall.sitz == zug.sitz && fall.platz == sitze.platz(zug.sitz))
+            return fall.buchung;
+    return Buchung::tausch;
 }
+
+}  // namespace
 
 bool spiele(Ai& ai, const Sitzordnung& sitze, const Zug& zug)
 {
     logger().debug("Gespielte Karte: ", zug.karte);
-    return spiele_in_allen_partien(ai, zug.karte, zug.buchung(sitze, std::exchange(ai.dictchange, Dictchange::nein)));
+    // When the solver has just given the seat other cards, no game is fitted to them a second time.
+    const bool frisch_getauscht = std::exchange(ai.dictchange, Dictchange::nein) == Dictchange::ja;
+    return spiele_in_allen_partien(ai, zug.karte, frisch_getauscht ? Buchung::schlicht : buchung(zug, sitze));
 }
 
 std::optional<Zug> Spielablauf::naechster_zug()
@@ -42,7 +63,8 @@ std::optional<Zug> Spielablauf::naechster_zug()
 Spielablauf::Halt Spielablauf::halt() const
 {
     if (ausspiel_abgelehnt_) return Halt::ausspiel_vorgegeben;
-    if (phase_ > Phase::antworten || !neuer_stich(spiel())) return Halt::sonst;
+    if (!neuer_stich(spiel())) return Halt::im_stich;
+    if (phase_ > Phase::antworten) return Halt::nach_automatik;
     return geantwortet_ ? Halt::nach_antwort : Halt::zwischen_stichen;
 }
 
@@ -55,13 +77,15 @@ std::optional<Zug> Spielablauf::zug(std::optional<Card> karte, Zug::Anlass anlas
 std::optional<Zug> Spielablauf::computerkarte()
 {
     ai_.waehle_karte();
-    if (!ai_.randomkarte) logger().warning("Der Computer findet keine Karte");
+    if (ai_.randomkarte) logger().debug("Bewege Card in Mitte - Karte: ", *ai_.randomkarte);
+    else logger().warning("Der Computer findet keine Karte");
     return zug(ai_.randomkarte.karte(), Zug::Anlass::computer);
 }
 
 std::optional<Zug> Spielablauf::geklickte_karte()
 {
-    if (!klick_.karte || !spieler_dran() || !legale_karten(spiel()).contains(*klick_.karte)) return std::nullopt;
+    const bool darf_waehlen = spieler_dran() || klick_.schrittweise;
+    if (!klick_.karte || !darf_waehlen || !legale_karten(spiel()).contains(*klick_.karte)) return std::nullopt;
     const Card karte = vorgegebenes_ausspiel().value_or(*klick_.karte);
     ausspiel_abgelehnt_ = karte != *klick_.karte && !klick_.ausspiel_erklaert;
     if (ausspiel_abgelehnt_) return std::nullopt;
@@ -100,14 +124,35 @@ bool Spielablauf::autor_haelt_an() const
 std::optional<Zug> Spielablauf::automatische_karte()
 {
     const bool singles = werte_.spielesingleautomatisch || (werte_.spiele_single_auf_knopfdruck && !karteplayed_);
-    if (const auto karte = einzige_karte(spiel()); karte && singles && phase_ <= Phase::singles) {
-        phase_ = Phase::singles;
-        return zug(karte, Zug::Anlass::automatik);
-    }
-    const bool gleichwertige = werte_.spielegleichwertigautomatisch ||
-                               (werte_.spiele_kleine_karte_auf_knopfdruck && !karteplayed_ && !geantwortet_);
+    if (singles && phase_ <= Phase::singles)
+        if (const auto einzige = single()) return einzige;
+
+    const bool gleiche = werte_.spielegleichwertigautomatisch ||
+                         (werte_.spiele_kleine_karte_auf_knopfdruck && !karteplayed_ && !geantwortet_);
     phase_ = Phase::gleichwertige;
-    return gleichwertige ? zug(gleichwertige_karte(spiel()), Zug::Anlass::automatik) : std::nullopt;
+    return gleiche ? gleichwertige() : std::nullopt;
+}
+
+std::optional<Zug> Spielablauf::single()
+{
+    const auto karte = einzige_karte(spiel());
+    if (!karte) return std::nullopt;
+    phase_ = Phase::singles;
+    logger().debug("in spiele_single");
+    logger().debug("Wer ist dran: ", spiel().whoseTurn());
+    logger().debug("wähle Karte c[0] ", *karte);
+    return zug(karte, Zug::Anlass::automatik);
+}
+
+std::optional<Zug> Spielablauf::gleichwertige()
+{
+    const auto karte = gleichwertige_karte(spiel());
+    if (!karte) return std::nullopt;
+    const Direction sitz = spiel().whoseTurn();
+    logger().info("in spiele_gleichwertige karte");
+    logger().debug("Wer ist dran: ", sitz);
+    logger().debug(sitz == Direction::south ? "wähle Karte c[(len-1)] " : "wähle Karte c[0] ", *karte);
+    return zug(karte, Zug::Anlass::automatik);
 }
 
 }  // namespace trumpwell

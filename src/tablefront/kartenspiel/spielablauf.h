@@ -15,7 +15,6 @@ struct Zug
     Anlass anlass = Anlass::klick;
 
     bool mit_pause(const Sitzordnung& sitze) const { return anlass != Anlass::klick && sitz != sitze.spieler; }
-    Buchung buchung(const Sitzordnung& sitze, Dictchange dictchange) const;
 };
 
 // Plays it in every game of the hand. False when it isn't legal.
@@ -32,7 +31,7 @@ class Spielablauf
     {
         std::optional<Card> karte = {};
         bool ausspiel_erklaert = false;  // the user has been told that his lead is prescribed
-        bool schrittweise = false;       // an authoring tool wants to see the computer's cards one by one
+        bool schrittweise = false;       // an author sees the computer's cards one by one, or picks them himself
     };
     Spielablauf(Ai& ai, const Einstellungswerte& werte, const Klick& klick) : ai_(ai), werte_(werte), klick_(klick) {}
 
@@ -42,7 +41,8 @@ class Spielablauf
         ausspiel_vorgegeben,  // the user has picked another lead than the hand's
         zwischen_stichen,     // his card has completed the trick, or he has yet to lead
         nach_antwort,         // the computer's answer has completed it
-        sonst
+        nach_automatik,       // it was completed by a card played for him, or by an answer to that
+        im_stich              // it waits for his card, or for an author's next step
     };
     Halt halt() const;  // why there is no further card
 
@@ -57,6 +57,8 @@ class Spielablauf
     std::optional<Zug> antwort();
     bool autor_haelt_an() const;
     std::optional<Zug> automatische_karte();
+    std::optional<Zug> single();
+    std::optional<Zug> gleichwertige();
 
     Ai& ai_;
     const Einstellungswerte& werte_;

@@ -4,28 +4,54 @@
 
 namespace trumpwell {
 
+namespace {
+
+// Distances in pixels.
+constexpr double luft = 10;  // below the user's cards and below the auction panel
+constexpr double hinweis_ueber_box = 25;
+constexpr double rand_rechts = 50, rand_unten = 15, ueber_den_lernknoepfen = 20;
+
+// Fractions of the window's height.
+constexpr double lernknoepfe_y = 0.8;
+constexpr double hoechste_box = 0.6;
+
+// In a tall window the hint moves down towards the middle, as long as it and the box keep their room.
+double hinweis_y(const Tischlage& tisch, const Reizmasse& masse)
+{
+    constexpr double tiefster_platz = 325, platz_fuer_hinweis_und_box = 550;  // both beside the margin above the cards
+    constexpr double spielraum_bei_karteikarten = 15;
+
+    const double rand_oben = tisch.reihe(Direction::north).y;
+    const double unter_karten = rand_oben + tisch.zoomh + luft;
+    double y = std::min(rand_oben + tiefster_platz, masse.fenster.hoehe - rand_oben - platz_fuer_hinweis_und_box);
+    if (masse.karteikarten) y = std::min(y, unter_karten + spielraum_bei_karteikarten);
+    y = std::max(y, unter_karten);
+
+    const bool reicht_bis_reizfenster = masse.hinweis_rechts > reizfenster_x_reizung * masse.fenster.breite;
+    return reicht_bis_reizfenster ? std::max(y, masse.reizfenster_unten + luft) : y;
+}
+
+}  // namespace
+
+// An auction of more than six rounds is set closer, and from the tenth on the panel stops growing.
 double reizfenster_hoehe(int laengereizung)
 {
-    const int zeilen = laengereizung > 6 ? laengereizung - 2 : laengereizung;
-    return 0.13 + (std::min(zeilen, 7) - 1) * 0.05;
+    constexpr double mit_einer_runde = 0.13, je_weitere_runde = 0.05;
+    constexpr int lange_reizung = 7, eingespart = 2, hoechstens = 7;
+    const int runden = laengereizung < lange_reizung ? laengereizung : std::min(laengereizung - eingespart, hoechstens);
+    return mit_einer_runde + (runden - 1) * je_weitere_runde;
 }
 
 Reizlage reizlage(const Tischlage& tisch, const Reizmasse& masse)
 {
     const auto [breite, hoehe] = masse.fenster;
-    const Punkt nord = tisch.reihe(Direction::north);
-    const double unter_karten = nord.y + tisch.zoomh + 10, unter_reizfenster = masse.reizfenster_unten + 10;
-
-    double y = std::max(std::min(nord.y + 400, hoehe - nord.y - 475) - 75, unter_karten);
-    if (masse.karteikarten) y = std::min(y, unter_karten + 15);
-    if (masse.hinweis_rechts > reizfenster_x_reizung * breite) y = std::max(y, unter_reizfenster);
-
-    const double oben = std::max(y + masse.hinweis_hoehe + 25, unter_reizfenster);
-    const double unten = masse.karteikarten ? 0.8 * hoehe - 20 : hoehe - 15;
-    return {{nord.x, y},
-            {nord.x, oben},
-            std::max(breite - nord.x - 50, 1.0),
-            std::max(std::min(unten - oben, 0.6 * hoehe), 1.0)};
+    const Punkt hinweis{tisch.reihe(Direction::north).x, hinweis_y(tisch, masse)};
+    const double oben = std::max(hinweis.y + masse.hinweis_hoehe + hinweis_ueber_box, masse.reizfenster_unten + luft);
+    const double unten = masse.karteikarten ? lernknoepfe_y * hoehe - ueber_den_lernknoepfen : hoehe - rand_unten;
+    return {.hinweis = hinweis,
+            .box = {hinweis.x, oben},
+            .box_breite = std::max(breite - hinweis.x - rand_rechts, 1.0),
+            .box_hoehe = std::max(std::min(unten - oben, hoechste_box * hoehe), 1.0)};
 }
 
 }  // namespace trumpwell

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "basis/dateien.h"
+#include "basis/log.h"
 #include "defendmind/tisch.h"
 #include "tablefront/kartenspiel/automatik.h"
 #include "tablefront/kartenspiel/claim.h"
@@ -12,6 +14,7 @@ namespace trumpwell {
 namespace {
 
 using enum Direction;
+using namespace std::string_literals;
 using Halt = Spielablauf::Halt;
 using Namen = std::initializer_list<const char*>;
 
@@ -65,17 +68,17 @@ TEST(Spielablauf, TheComputerPlaysUpToTheUsersTurnOrTheEndOfTheTrick)
         std::string folge;
         Halt halt;
     } faelle[] = {
-        {south, {}, nullptr, "w", Halt::sonst},
-        {east, {}, nullptr, "wn", Halt::sonst},
+        {south, {}, nullptr, "w", Halt::im_stich},
+        {east, {}, nullptr, "wn", Halt::im_stich},
         {west, {}, nullptr, "", Halt::zwischen_stichen},
         {west, {}, "Karo Koenig", "Wnos", Halt::nach_antwort},
-        {south, {"Karo Koenig"}, "Karo 3", "No", Halt::sonst},
-        {south, {"Karo Koenig"}, "Pik As", "", Halt::sonst},   // a revoke
-        {south, {"Karo Koenig"}, "Karo As", "", Halt::sonst},  // out of turn
+        {south, {"Karo Koenig"}, "Karo 3", "No", Halt::im_stich},
+        {south, {"Karo Koenig"}, "Pik As", "", Halt::im_stich},   // a revoke
+        {south, {"Karo Koenig"}, "Karo As", "", Halt::im_stich},  // out of turn
         {south, {"Karo Koenig", "Karo 3", "Karo 7"}, "Karo As", "S", Halt::zwischen_stichen},
         {south, {"Karo Koenig", "Karo 3", "Karo 7", "Karo As"}, nullptr, "", Halt::zwischen_stichen},
-        {east, {"Karo Koenig", "Karo 3", "Karo 7", "Karo As"}, nullptr, "swn", Halt::sonst},
-        {east, {"Karo Koenig"}, "Karo 3", "n", Halt::sonst},  // dummy's cards aren't a defender's to play
+        {east, {"Karo Koenig", "Karo 3", "Karo 7", "Karo As"}, nullptr, "swn", Halt::im_stich},
+        {east, {"Karo Koenig"}, "Karo 3", "n", Halt::im_stich},  // dummy's cards aren't a defender's to play
     };
     for (const auto& fall : faelle) {
         Partie partie(fall.spieler, fall.vorher);
@@ -137,6 +140,36 @@ TEST(Spielablauf, AnAuthorSeesTheAnswersOneByOne)
     Partie partie(west);
     EXPECT_EQ(partie.klicke("Karo Koenig", {.schrittweise = true}), "W");
     for (const char* antwort : {"n", "o", "s"}) EXPECT_EQ(partie.klicke(nullptr, {.schrittweise = true}), antwort);
+}
+
+TEST(Spielablauf, StepByStepAnAuthorPicksTheCardOfAnySeatOnTurn)
+{
+    Partie partie(west, {"Karo Koenig"});
+    EXPECT_EQ(partie.klicke("Karo 5", {.schrittweise = true}), "N");
+    EXPECT_EQ(partie.klicke("Karo Bube", {.schrittweise = true}), "O");
+    EXPECT_EQ(partie.klicke("Pik 8", {.schrittweise = true}), "s");  // no revoke for him either
+    EXPECT_EQ(partie.spiel().played(north), karten({"Karo 5"}));
+    EXPECT_EQ(partie.spiel().played(east), karten({"Karo Bube"}));
+}
+
+TEST(Spielablauf, TheEngineLogTellsWhoChoseEachCard)
+{
+    const std::string log = get_app_data_dir() + "/logging/dovodirur.log";
+    Partie partie(south, {"Herz Bube"});
+    partie.werte.spielesingleautomatisch = partie.werte.spielegleichwertigautomatisch = true;
+    logger().sichere();
+    const size_t vorher = lies_datei(log).size();
+    partie.klicke();
+    EXPECT_EQ(partie.halt, Halt::nach_automatik);
+    logger().sichere();
+
+    const std::string zeilen = lies_datei(log);
+    size_t stelle = vorher;
+    for (const std::string& erwartet :
+         {"in spiele_single\nWer ist dran: Nord\nwähle Karte c[0] Herz As\n"s,
+          "Bewege Card in Mitte - Karte: " + werttext(partie.spiel().played(east).at(0)),
+          "in spiele_gleichwertige karte\nWer ist dran: Süd\nwähle Karte c[(len-1)] Herz Dame\n"s})
+        ASSERT_NE(stelle = zeilen.find(erwartet, stelle), std::string::npos) << erwartet;
 }
 
 TEST(Automatik, TheRightButtonFindsTheSmallCard)
@@ -208,7 +241,39 @@ TEST(Partien, ACardThatTheLiveGameRefusesChangesNothing)
     for (const auto& [nummer, partie] : ai->games) EXPECT_EQ(partie.play.playedCount(), 0);
 }
 
-TEST(Claim, GoesByTheTricksTakenAndTheUsersTrumps)
+TEST(Claim, TheComputerClaimsOnlyWhatTheUserCannotSave)
+{
+    // West cashes six spades; with a club he would also reach East's suit.
+    const char* ohne_uebergang = "432.432.J432.432 8.765.65.AKQJT98 765.AKQJ.AKQ.765 AKQJT9.T98.T987.";
+    const char* mit_uebergang = "432.432.9432.432 8.765.765.AKQJT9 765.AKQJ.AKQJ.76 AKQJT9.T98.T8.85";
+    const Namen pikstich = {"Pik As", "Pik 2", "Pik 8", "Pik 5"};
+    const Namen herzstich = {"Herz 10", "Herz 2", "Herz 5", "Herz As"};  // now South has eight tricks
+    const struct
+    {
+        const char *verteilung, *kontrakt;
+        Direction spieler;
+        Namen gespielt;
+        Claim claim;
+    } faelle[] = {
+        {ohne_uebergang, "1NT", south, pikstich, Claim::keiner},
+        {ohne_uebergang, "2NT", south, pikstich, Claim::computer},
+        {mit_uebergang, "1NT", south, pikstich, Claim::computer},
+        {mit_uebergang, "2H", south, pikstich, Claim::keiner},  // the user still holds trumps
+        {mit_uebergang, "1NT", east, herzstich, Claim::computer},
+        {mit_uebergang, "3NT", east, herzstich, Claim::keiner},
+    };
+    Einstellungswerte werte;
+    werte.computer_claim_moeglich = true;
+    for (const auto& fall : faelle) {
+        const auto ai = Probehand{fall.verteilung, fall.kontrakt, fall.spieler}.ai();
+        spiele(*ai, fall.gespielt);
+        ai->vorbereitung_dd();
+        EXPECT_EQ(claim_moeglich(*ai, werte), fall.claim) << &fall - faelle;
+        EXPECT_EQ(claim_moeglich(*ai, {}), Claim::keiner);
+    }
+}
+
+TEST(Claim, TheUsersGoesByTheTricksTaken)
 {
     const Namen stich_fuer_west = {"Karo Koenig", "Karo 3", "Karo 7",  "Karo As",
                                    "Treff 2",     "Herz 3", "Treff 3", "Treff 9"};
@@ -221,9 +286,6 @@ TEST(Claim, GoesByTheTricksTakenAndTheUsersTrumps)
         Namen gespielt;
         Claim claim;
     } faelle[] = {
-        {south, "3NT", 1, stich_fuer_west, Claim::computer},
-        {south, "4S", 1, stich_fuer_west, Claim::keiner},  // the user could still ruff
-        {south, "3NT", 9, stich_fuer_west, Claim::keiner},
         {south, "3NT", 0, stich_fuer_sued, Claim::spieler},
         {south, "3NT", 1, stich_fuer_sued, Claim::keiner},  // reaching it isn't enough
         {east, "7NT", 13, stich_fuer_west, Claim::spieler},
