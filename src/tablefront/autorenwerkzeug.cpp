@@ -1,5 +1,6 @@
 #include "tablefront/autorenwerkzeug.h"
 
+#include <algorithm>
 #include <sstream>
 
 namespace trumpwell {
@@ -69,6 +70,14 @@ Autorenwerkzeug::Autorenwerkzeug()
     lege_an(textvariablen, [] { return tk::StringVar(); });
     lege_an(texte, [] { return std::string(); });
     lege_an(widgets, [] { return tk::Widget(); });
+}
+
+// The auction panel knows an alert by its place among the calls, the tool as "Alert1" to "Alert10".
+void Autorenwerkzeug::lade_ak_handstart(const Hand& hand)
+{
+    auto& alerts = ak_handstart.emplace(hand).erklaerunggebote;
+    const size_t anzahl = std::min<size_t>(alerts.size(), 10);
+    for (size_t i = 0; i < anzahl; ++i) alerts.push_back({"Alert" + std::to_string(i + 1), alerts[i].second});
 }
 
 }  // namespace trumpwell

@@ -2,10 +2,11 @@
 
 #include <functional>
 #include <map>
+#include <optional>
 #include <string>
 #include <variant>
 
-#include "sammlung/handrekord.h"
+#include "sammlung/lader.h"
 #include "tk/variable.h"
 #include "tk/widget.h"
 
@@ -20,9 +21,12 @@ struct Autorenwerkzeug
     std::function<void()> bind_ak = [] {};          // after a table of the solution view was built
     std::function<void()> starte_spiel_ak = [] {};  // goes on from the auction to the play
     std::function<void()> oeffne_spieledoch_fenster = [] {};
-    tk::Widget bietboxframe;                                            // holds the meanings of alerts
-    Handrekord rekord;                                                  // the hand being edited
-    std::vector<std::pair<std::string, std::string>> erklaerunggebote;  // its alerts: key, meaning
+    Handrekord rekord;  // the hand being edited
+
+    // While a hand is being entered, the meanings of alerts come from this loader and appear in this frame.
+    std::optional<handinfogetter> ak_handstart;
+    tk::Widget bietboxframe;
+    void lade_ak_handstart(const Hand& hand);
 
     // Switches that only the tool sets.
     bool hand_eingeben_status = false;
@@ -30,6 +34,7 @@ struct Autorenwerkzeug
     bool test_lauf = false;
     bool test_schnell_spielen = true;
     bool aklauf = false;
+    bool hidden = true;  // the hands that the user may not see lie face down
 
     // What the tool edits a hand with, by name: variables, plain texts, places for widgets.
     using Eintrag = std::variant<tk::BooleanVar, tk::IntVar, tk::StringVar, std::string, tk::Widget>;

@@ -33,6 +33,7 @@ Gui::Gui(bool autorenmodus) : ak_modus(autorenmodus)
     if (kkv_on) lernen.set_response_10er_durchlauf();
     else nimm_hand(erste);
     logger().info("nach Initliaisierung AI");
+    if (ak_modus) akkit.lade_ak_handstart(sitzung.modul_laden.haendenrdictalt().begin()->second);
 
     protokolliere_blatt();
     tisch.erstelle();

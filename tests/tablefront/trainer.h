@@ -34,9 +34,9 @@ class Trainer : public Fenster
     }
 
     // Makes the window, without a hand on the table.
-    Gui& oeffne(int breite = 1600, int hoehe = 900)
+    Gui& oeffne(int breite = 1600, int hoehe = 900, bool ak_modus = false)
     {
-        gui.emplace();
+        gui.emplace(ak_modus);
         gui->werte.neuling = false;
         gui->werte.hinweis_beim_start_anzeigen = false;
         gui->werte.erklaerung_anzeigen_bool = false;

@@ -30,7 +30,9 @@ void Kartenspiel::zeichne()
 Tischbild Kartenspiel::bild() const
 {
     Tischbild tisch = gui_.tisch.bild(gui_.sitze, gui_.spiel());
-    for (const Direction sitz : all_seats) bei(tisch.verdeckt, sitz) = gui_.sitze.verdeckt(sitz, stand.dummy_visible);
+    if (gui_.akkit.hidden && !stand.aufgedeckt)
+        for (const Direction sitz : all_seats)
+            bei(tisch.verdeckt, sitz) = gui_.sitze.verdeckt(sitz, stand.dummy_visible);
     bei(tisch.links_fest, Direction::west) = stand.links_fest;
     tisch.mit_stich = tisch.spiel.getTrickIndex() >= stand.abgeraeumt;
     tisch.stapel = stand.stapel;

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "basis/log.h"
+#include "basis/versuche.h"
 #include "tablefront/gui.h"
 #include "tablefront/kartenspiel/automatik.h"
 #include "tk/app.h"
@@ -50,7 +51,6 @@ void Kartenspiel::click(std::optional<Card> karte, double pause)
         return rating();
     }
 
-    if (gui_.akkit.test_lauf && karte && gui_.tisch.liegt_im_stich(*karte)) gui_.akkit.oeffne_spieledoch_fenster();
     entferne_karten_aus_mitte();
     if (gui_.sitze.spieler != Direction::west) zeige_hinweis(Spielstand::Hinweis::keiner);
 
@@ -59,7 +59,14 @@ void Kartenspiel::click(std::optional<Card> karte, double pause)
                        {.karte = karte,
                         .ausspiel_erklaert = stand.hinweis == Spielstand::Hinweis::ausspiel_vorgegeben,
                         .schrittweise = gui_.ak_modus && !gui_.akkit.test_schnell_spielen});
+    if (karte && gui_.akkit.test_lauf && fremde_karte_im_stich(*karte))
+        if (!im_selben_spiel([this] { versuche(gui_.akkit.oeffne_spieledoch_fenster); })) return;
     if (spiele_ab(ablauf, pause)) schliesse_klick_ab(ablauf.halt());
+}
+
+bool Kartenspiel::fremde_karte_im_stich(Card karte) const
+{
+    return gui_.tisch.liegt_im_stich(karte) && !gui_.sitze.spielt(gui_.spiel().whoPlayed(karte).value());
 }
 
 // Tidies up after the click before. False when this one can't play.
@@ -90,10 +97,13 @@ bool Kartenspiel::spiele_ab(Spielablauf& ablauf, double pause)
 }
 
 // The table shows every card so far while the computer thinks. Presses that have come in meanwhile are dropped here.
-bool Kartenspiel::laeuft_nach_update()
+bool Kartenspiel::laeuft_nach_update() { return im_selben_spiel(tk::update); }
+
+// Runs a step during which anything may happen, and says whether this hand is still being played.
+bool Kartenspiel::im_selben_spiel(const std::function<void()>& schritt)
 {
     const std::shared_ptr<Ai> diese_hand = gui_.ai;
-    tk::update();
+    schritt();
     return tk::root.exists() && gui_.ai == diese_hand && gui_.zeigt(Ansicht::spiel);
 }
 
@@ -117,8 +127,11 @@ void Kartenspiel::schliesse_klick_ab(Spielablauf::Halt halt)
 
 bool Kartenspiel::bewege_richtung(const Zug& zug)
 {
-    if (!spiele(gui_.engine(), gui_.sitze, zug)) return false;
-    gui_.engine().tausche_zwischen_haenden_graphisch = false;  // the picture follows every exchange
+    Ai& ai = gui_.engine();
+    const bool getauscht =
+        std::exchange(ai.tausche_zwischen_haenden_graphisch, false) || ai.dictchange != Dictchange::nein;
+    if (!spiele(ai, gui_.sitze, zug)) return false;
+    if (getauscht && gui_.akkit.test_lauf) stand.aufgedeckt = true;
     if (zug.anlass == Zug::Anlass::klick) {
         stand.dummy_visible = true;
         if (zug.sitz == Direction::west) ++stand.links_fest;
@@ -126,12 +139,14 @@ bool Kartenspiel::bewege_richtung(const Zug& zug)
     zeige_karten();
     zeige_hinweis(Spielstand::Hinweis::keiner);
     zeige_gewinner(true);
+    if (gui_.spiel().isComplete()) zeige_claim(Claim::keiner);
     return true;
 }
 
 // On the trick it opens a menu, unless it has played a card.
 void Kartenspiel::buttonkleinekarte(const tk::Event& event)
 {
+    logger().info("in button2kleinekarte Zeile 3311");
     const bool laeuft = !stand.spiel_vorzeitig_beendet && !gui_.spiel().isComplete();
     if (gui_.spiel().isComplete()) show_buttons();
     if (laeuft && spiele_klein_in_nebenfarbe()) return;
@@ -144,8 +159,11 @@ bool Kartenspiel::spiele_klein_in_nebenfarbe()
     if (!gui_.werte.spielekleinaufrechtsclick || !rechtsklick_spielt(gui_.spiel())) return false;
     entferne_karten_aus_mitte();
     const auto karte = kleine_karte_in_nebenfarbe(gui_.spiel());
-    if (karte) spiele_fuer_rechtsklick(*karte);
-    return karte.has_value();
+    if (!karte) return false;
+    logger().debug("c ist: ", legale_karten(gui_.spiel()).list());
+    logger().debug("min(e) ", *karte);
+    spiele_fuer_rechtsklick(*karte);
+    return true;
 }
 
 void Kartenspiel::spiele_klein()
@@ -155,7 +173,11 @@ void Kartenspiel::spiele_klein()
     erstelle_stich_ruecken();
     zeige_gewinner(true);
     if (!darf || !gui_.werte.button2spielekleinekarte) return;
-    if (const auto karte = kleine_karte(gui_.spiel())) spiele_fuer_rechtsklick(*karte);
+    const auto karte = kleine_karte(gui_.spiel());
+    if (!karte) return;
+    logger().debug("c ist: ", legale_karten(gui_.spiel()).list());
+    logger().debug("c[0] ", *karte);
+    spiele_fuer_rechtsklick(*karte);
 }
 
 // For whichever seat is on turn. The play goes on as after a left click, in the last trick only after its lead.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <string>
 
@@ -51,10 +52,12 @@ class Kartenspiel
     void enter(Card karte);
     void click(std::optional<Card> karte, double pause);
     bool bereite_klick_vor();
+    bool fremde_karte_im_stich(Card karte) const;
     bool spiele_ab(Spielablauf& ablauf, double pause);
     bool bewege_richtung(const Zug& zug);  // plays it and moves it to the trick; false if it isn't legal
     void schliesse_klick_ab(Spielablauf::Halt halt);
     bool laeuft_nach_update();
+    bool im_selben_spiel(const std::function<void()>& schritt);
     void schlafe(const Zug& zug, double pause) const;
 
     void buttonkleinekarte(const tk::Event& event);
@@ -77,6 +80,7 @@ class Kartenspiel
     void binde_stichstapel();
     void entferne_karten_aus_mitte();  // of a complete trick
     void erstelle_stich_ruecken();     // for all tricks that are complete
+    bool zeiger_auf_stapel() const;
     void letzterstichzeigen();
     void zeichne_nacheinander(const Trick& stich);
 

@@ -12,9 +12,10 @@ namespace trumpwell {
 struct Spielstand
 {
     bool dummy_visible = false;
-    int links_fest = 0;  // cards that the user has taken from West's row: they leave its left end where it is
-    int abgeraeumt = 0;  // tricks that have left the middle
-    int stapel = 0;      // tricks on the pile
+    bool aufgedeckt = false;  // an author's test run has exchanged cards: he sees what all hands hold now
+    int links_fest = 0;       // cards that the user has taken from West's row: they leave its left end where it is
+    int abgeraeumt = 0;       // tricks that have left the middle
+    int stapel = 0;           // tricks on the pile
 
     enum class Hinweis { keiner, aufforderung, ausspiel_vorgegeben } hinweis = Hinweis::aufforderung;
     bool gewinner = false;  // the winner of the trick is named

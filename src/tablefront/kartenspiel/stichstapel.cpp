@@ -24,11 +24,21 @@ bool bleibt_stehen(const tk::Widget& tafel, double sekunden)
 
 }  // namespace
 
+// A pointer that comes while the computer answers gets its last trick afterwards, if it has stayed.
 void Kartenspiel::binde_stichstapel()
 {
+    const auto zeige = [this] {
+        if (zeiger_auf_stapel() && !frameletzterstich.exists()) tk::press([this] { letzterstichzeigen(); });
+    };
     const tk::Widget& canvas = gui_.tisch.canvas;
-    canvas.tag_bind(Tisch::neuester_stich, "<Enter>", [this] { tk::press([this] { letzterstichzeigen(); }); });
+    canvas.tag_bind(Tisch::neuester_stich, "<Enter>", [zeige] { tk::when_free(zeige); });
     canvas.tag_bind(Tisch::neuester_stich, "<Leave>", [this] { frameletzterstich.destroy(); });
+}
+
+bool Kartenspiel::zeiger_auf_stapel() const
+{
+    const tk::Widget& canvas = gui_.tisch.canvas;
+    return canvas.exists() && canvas("find", "withtag", std::string("current&&") + Tisch::neuester_stich) != "";
 }
 
 void Kartenspiel::entferne_karten_aus_mitte()

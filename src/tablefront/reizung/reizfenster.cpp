@@ -43,6 +43,7 @@ void Reizung::erstelle_reizfenster()
     handinfogetter stand = gui_.engine().handstart;
     const int zeilen = stand.laengereizung;
     if (wird_gereizt()) {
+        stand.hand = erwartete_hand();
         stand.erstelle_reizungstext(uebung->bidding().calls);
         if (uebung->am_zug()) bei(stand.reizungy, gui_.sitze.spieler) += "??";
     }
@@ -159,8 +160,9 @@ void Reizung::oeffne_bedeutungsfenster(const std::string& alert)
     const Autorenwerkzeug& akkit = gui_.akkit;
     const tk::Widget wirt = akkit.hand_eingeben_status ? akkit.bietboxframe : gui_.tisch.canvas;
     if (!wirt.exists()) return;
-    const Textliste bedeutung{
-        {alertbedeutung(akkit.hand_eingeben_status ? akkit.erklaerunggebote : erklaerunggebote_, alert, gui_.sitze)}};
+    const Alertbedeutungen& alerts =
+        akkit.hand_eingeben_status ? akkit.ak_handstart.value().erklaerunggebote : erklaerunggebote_;
+    const Textliste bedeutung{{alertbedeutung(alerts, alert, gui_.sitze)}};
     const tk::Font& schrift = gui_.schriften[Schrift::font_alerterklaerung];
     const int laenge = max_zeichen_berechnen(bedeutung, schrift, 0.28 * tk::root.width(), gui_.get_korrektur_wert());
     const std::string zeilen = zerkleinere_textliste(bedeutung, laenge).front().text;

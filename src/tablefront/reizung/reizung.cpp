@@ -15,13 +15,23 @@ constexpr int systemabstand = 10, systemrand = 12;  // before the button, beside
 
 }  // namespace
 
-const Handrekord& Reizung::erwartete_hand() const { return gui_.ak_modus ? gui_.akkit.rekord : gui_.engine().rekord(); }
+// An author tries out the auction that he is writing on the hand that lies on the table.
+Handrekord Reizung::erwartete_hand() const
+{
+    Handrekord hand = gui_.engine().rekord();
+    if (!gui_.ak_modus) return hand;
+    const Handrekord& entwurf = gui_.akkit.rekord;
+    hand.reizung = entwurf.reizung;
+    hand.alerts = entwurf.alerts;
+    hand.reizung_erklaerung = entwurf.reizung_erklaerung;
+    return hand;
+}
 
 bool Reizung::teste_reizung_erklaerung() const
 {
     if (gui_.nur_reizung() || gui_.nur_eine_hand()) return true;
     if (gui_.werte.nur_spielen_nicht_reizen_bool) return false;
-    return (gui_.ak_modus || gui_.ai) && !erwartete_hand().reizung_erklaerung.empty();
+    return gui_.ai && !erwartete_hand().reizung_erklaerung.empty();
 }
 
 bool Reizung::wird_gereizt() const { return gui_.zeigt(Ansicht::reizung); }

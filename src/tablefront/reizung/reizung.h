@@ -57,7 +57,7 @@ class Reizung
     void erstelle_gefahrenlage();
     void oeffne_bedeutungsfenster(const std::string& alert);
 
-    const Handrekord& erwartete_hand() const;
+    Handrekord erwartete_hand() const;
     void erstelle_hinweis_und_box();
     void bietbox_bindings();
     void waehle(const std::function<void()>& wahl);  // of a level or a strain; the second of them makes the call

@@ -162,6 +162,37 @@ TEST_F(Karten, ThePileShowsTheLastTrickWhileThePointerRestsOnIt)
     EXPECT_TRUE(gui->einstellungen.quit_allowed);
 }
 
+TEST_F(Karten, APointerThatReachesThePileWhileTheComputerAnswersGetsTheLastTrickIfItStays)
+{
+    gui->kartenspiel.letzter_stich_pause = 0;
+    spiele_hand(als_ost);
+    spiele_bis(4);
+    klicke_auf(filz);
+    const Punkt stapel{gui->tisch.lage.rueckenns(0).x + 60, gui->tisch.lage.rueckenns(0).y + 150};
+    for (const bool bleibt : {false, true}) {
+        {
+            const tk::Work antwort_des_computers;
+            zeige_auf(stapel);
+            if (!bleibt) zeige_auf(filz);
+            EXPECT_FALSE(gui->kartenspiel.frameletzterstich.exists());
+        }
+        tk::update();
+        EXPECT_EQ(gui->kartenspiel.frameletzterstich.exists(), bleibt);
+    }
+}
+
+TEST_F(Karten, TheClaimButtonGoesWithTheLastCard)
+{
+    gui->werte.spieler_claim_moeglich = true;
+    spiele_hand(als_west);
+    gui->ai->ziel = 13;
+    spiele_bis(48);
+    ASSERT_TRUE(gui->kartenspiel.claim_button.exists());
+    spiele_bis(52);
+    ASSERT_NE(spiel().getCurrentTrick().last().seat, Direction::west) << "the computer is to play the last card";
+    EXPECT_FALSE(gui->kartenspiel.claim_button.exists());
+}
+
 TEST_F(Karten, AClaimEndsTheHandWithTheTricksTakenSoFar)
 {
     gui->werte.spieler_claim_moeglich = true;

@@ -251,6 +251,23 @@ TEST_F(Reizen, AnAlertShowsItsMeaningBelowThePanelWhileThePointerIsOnIt)
     EXPECT_FALSE(reizung.geboterklaerfenster.exists());
 }
 
+TEST_F(Reizen, TheMeaningOfAnAlertLiesOverTheOfferOfTheSystemNotes)
+{
+    oeffne(1024, 700);
+    Reizung& reizung = reize_hand(5);
+    biete(*gui, gebot("1D"));
+    druecke(reizung.bietbox.reizung_weiter_button);
+    biete(*gui, gebot("7NT"));
+    ASSERT_TRUE(reizung.system_vorhanden_button.exists());
+    reizung.zeige_bedeutung_alert("alert002");
+    tk::update();
+
+    const Rechteck bedeutung(reizung.bedeutungstext), knopf(reizung.system_vorhanden_button);
+    ASSERT_TRUE(bedeutung.schneidet(knopf));
+    const int x = std::max(bedeutung.links, knopf.links), y = std::max(bedeutung.oben, knopf.oben);
+    EXPECT_EQ(tk::Widget(tk::call("winfo", "containing", x, y).text()), reizung.bedeutungstext);
+}
+
 TEST_F(Reizen, TheMinibridgeTextTakesThePanelsPlaceAndGivesAwayNoLaterCall)
 {
     const Reizung& reizung = reize_hand(1);
