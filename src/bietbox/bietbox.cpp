@@ -38,14 +38,6 @@ const char* meldungsfarbe(Reizuebung::Urteil urteil)
     return urteil == richtig || urteil == alternative ? "#c6f0bd" : "white";
 }
 
-void schreibe(const tk::Widget& feld, const std::string& inhalt, const Satzvorgaben& satz)
-{
-    feld("configure", "-state", "normal", "-font", satz.normal);
-    feld("delete", "1.0", "end");
-    formatierten_text_einfuegen(text_umwandeln(inhalt), feld, satz);
-    feld("configure", "-state", "disabled");
-}
-
 }  // namespace
 
 Bietbox::Bietbox(const tk::Widget& innerroot, const tk::Font& font, const Vorgaben& vorgaben) : vorgaben_(vorgaben)
@@ -153,8 +145,8 @@ void Bietbox::zeige_texte(const Reizuebung& uebung, const Satzvorgaben& wunsch,
     Satzvorgaben satz = wunsch;
     satz.groesse = textbreite_;
     zeige_meldung(anpassen(uebung.meldung()), satz.fett, meldungsfarbe(uebung.urteil()));
-    schreibe(erklaerung_text, anpassen(erklaerung), satz);
-    schreibe(system_text, system.empty() ? "" : "(fett)System:(fett) " + anpassen(system), satz);
+    widget_erklaerung_formatieren(anpassen(erklaerung), erklaerung_text, satz);
+    widget_erklaerung_formatieren(system.empty() ? "" : "(fett)System:(fett) " + anpassen(system), system_text, satz);
     system_text("configure", "-background", vorgaben_.hintergrundfarbe_loesungstext);
 
     const auto anteil = [](const tk::Widget& feld) { return int(feld("count", "-lines", "1.0", "end")) + 1; };

@@ -38,6 +38,7 @@ Gui::Gui(bool autorenmodus) : ak_modus(autorenmodus)
     protokolliere_blatt();
     tisch.erstelle();
     menue.erstelle();
+    gestaltung.binde_rechtsklicks();
 
     lade_einstellungen();
     erstelle_textschriften();
@@ -153,11 +154,11 @@ void Gui::zeichne_ansicht()
     }
 }
 
-int Gui::get_korrektur_wert() const
+Korrektur Gui::zeilenkorrektur() const
 {
-    if (zeigt(Ansicht::erklaerung)) return werte.erklaerung_angezeigt_text_korrektur;
+    if (zeigt(Ansicht::erklaerung)) return &Einstellungswerte::erklaerung_angezeigt_text_korrektur;
     const bool gereizt = zeigt(Ansicht::reizung) && !werte.nur_spielen_nicht_reizen_bool;
-    return gereizt ? werte.erklaerung_text_korrektur : werte.text_korrektur;
+    return gereizt ? &Einstellungswerte::erklaerung_text_korrektur : &Einstellungswerte::text_korrektur;
 }
 
 void Gui::nimm_hand(Hand neue)

@@ -51,9 +51,10 @@ class Gui
     Ansicht ansicht() const { return ansicht_; }
     bool zeigt(Ansicht ansicht) const { return ansicht_ == ansicht; }
     void zeige(Ansicht ansicht);
-    void baue_neu();                 // measures the window, clears it and lets the view draw
-    bool verkleidet = false;         // it is drawn in a loud look, which never gets into the settings
-    int get_korrektur_wert() const;  // the user's correction to the length of a line in this view
+    void baue_neu();                    // measures the window, clears it and lets the view draw
+    bool verkleidet = false;            // it is drawn in a loud look, which never gets into the settings
+    Korrektur zeilenkorrektur() const;  // the user's correction to the length of a line in this view
+    int get_korrektur_wert() const { return werte.*zeilenkorrektur(); }
 
     void busy_cursor();  // also handles the events that wait
     void unbusy_cursor();
@@ -76,7 +77,7 @@ class Gui
     Einstellungen einstellungen{*this};
     Markierungen markierungen{*this};
     Schriften schriften{werte};
-    Gestaltung gestaltung;
+    Gestaltung gestaltung{*this};
     Tisch tisch{werte, schriften};
     Reizung reizung{*this};
     Kartenspiel kartenspiel{*this};

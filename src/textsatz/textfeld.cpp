@@ -76,6 +76,14 @@ void formatierten_text_einfuegen(const Textliste& textliste, const tk::Widget& t
     farbsymbole_rot_einfaerben(textfeld);
 }
 
+void widget_erklaerung_formatieren(const std::string& text, const tk::Widget& textfeld, const Satzvorgaben& satz)
+{
+    textfeld("configure", "-state", "normal", "-font", satz.normal);
+    textfeld("delete", "1.0", "end");
+    formatierten_text_einfuegen(text_umwandeln(text), textfeld, satz);
+    textfeld("configure", "-state", "disabled");
+}
+
 tk::Value passende_schrift(const tk::Font& font, std::string_view text, double breite, double hoehe, double faktor)
 {
     if (faktor == 1 && platz(font, text, breite, hoehe) >= 1) return font;

@@ -25,6 +25,9 @@ struct Satzvorgaben
 // Appends the pieces to a text that isn't read-only, broken into lines that fit.
 void formatierten_text_einfuegen(const Textliste& textliste, const tk::Widget& textfeld, const Satzvorgaben& satz);
 
+// Replaces what a text holds by a marked-up one, and leaves it read-only.
+void widget_erklaerung_formatieren(const std::string& text, const tk::Widget& textfeld, const Satzvorgaben& satz);
+
 // For a "-font" option: the font at so many times its size, or smaller where the text, which may have several lines,
 // wouldn't fit into so many pixels.
 tk::Value passende_schrift(const tk::Font& font, std::string_view text, double breite, double hoehe, double faktor = 1);

@@ -55,11 +55,15 @@ std::optional<bool> askyesnocancel(const std::string& title, const std::string& 
     return answer == "cancel" ? std::nullopt : std::optional(answer == "yes");
 }
 
-std::optional<std::string> askcolor()
+std::optional<std::string> askcolor(const Widget& parent)
 {
     const Waiting waiting;
-    const std::string colour =
-        answer_for_test ? answer_for_test("", "") : std::string(call("tk_chooseColor", "-parent", root));
+    std::string colour;
+    try {
+        colour = answer_for_test ? answer_for_test("", "") : std::string(call("tk_chooseColor", "-parent", parent));
+    } catch (const Error&) {
+        if (parent.exists()) throw;  // else it was closed under the dialog
+    }
     return colour.empty() ? std::nullopt : std::optional(colour);
 }
 

@@ -12,6 +12,13 @@ void farben_schrecklich_setzen(Einstellungswerte& werte)
     for (const Farbbereich& bereich : farbbereiche) werte.*bereich.farbe = bereich.schrecklich;
 }
 
+Farben standardfarben()
+{
+    Farben farben;
+    for (size_t i = 0; i < farben.size(); ++i) farben[i] = farbbereiche[i].standard;
+    return farben;
+}
+
 Farben make_copy_farben(const Einstellungswerte& werte)
 {
     Farben farben;
@@ -27,6 +34,7 @@ void farben_auf_alte_werte_zuruecksetzen(Einstellungswerte& werte, const Farben&
 Verkleidung::Verkleidung(Einstellungswerte& werte) : werte_(werte), vorher_(werte)
 {
     farben_schrecklich_setzen(werte);
+    werte.button_family = "Comic Sans MS";
     werte.button_korrektur -= 12;
 }
 

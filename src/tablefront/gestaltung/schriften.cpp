@@ -29,4 +29,10 @@ void Schriften::make_fonts(const Tischlage& lage, const std::string& family, int
     font_fett_textfeld.emplace("-family", familie, "-size", groesse, "-weight", "bold");
 }
 
+void Schriften::aendere_textgroesse(int schritt)
+{
+    const int groesse = werte_.size_textfeld.emplace(font_normal_textfeld.value().size() + schritt);
+    for (auto* font : {&font_normal_textfeld, &font_fett_textfeld}) font->value().configure("-size", groesse);
+}
+
 }  // namespace trumpwell

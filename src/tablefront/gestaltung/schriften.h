@@ -24,6 +24,7 @@ class Schriften
     // Replaces both; texts on view keep their look. No family is the standard one, size 0 the one that suits the
     // window.
     void make_fonts(const Tischlage& lage, const std::string& family = "", int size = 0);
+    void aendere_textgroesse(int schritt);  // of both, without a bound
 
   private:
     Einstellungswerte& werte_;

@@ -10,7 +10,6 @@ namespace {
 
 enum Art { voll, angepasst, arial };
 
-using Korrektur = int Einstellungswerte::*;
 constexpr Korrektur ohne = nullptr;
 constexpr Korrektur knoepfe = &Einstellungswerte::button_korrektur;
 constexpr Korrektur reizung = &Einstellungswerte::button_korrektur_reizung;

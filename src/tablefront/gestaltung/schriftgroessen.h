@@ -8,6 +8,9 @@
 
 namespace trumpwell {
 
+// What the user adds to the size of a font, or to the length of a line.
+using Korrektur = int Einstellungswerte::*;
+
 // The named fonts. The number is the size in a window 1000 pixels high, "anf" the size of running text. "angepasst"
 // ones are made smaller for a family that runs large.
 // clang-format off

@@ -183,10 +183,7 @@ void Reizung::zeige_stand()
 
 void Reizung::reizung_erklaerung_text_faerben()
 {
-    const Einstellungswerte& werte = gui_.werte;
-    bietbox.zeige_texte(uebung.value(),
-                        {gui_.schriften.font_normal_textfeld.value(), gui_.schriften.font_fett_textfeld.value(),
-                         werte.sequenzen, werte.innere_sequenzen, werte.erklaerung_text_korrektur},
+    bietbox.zeige_texte(uebung.value(), gui_.gestaltung.satzvorgaben(),
                         [this](const std::string& text) { return statequote_richtung_anpassen(text, gui_.sitze); });
     if (system_nachgefragt_) bietbox.hebe_system_hervor();
 }

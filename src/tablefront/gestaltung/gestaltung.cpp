@@ -1,0 +1,87 @@
+#include "basis/log.h"
+#include "tablefront/gui.h"
+#include "textsatz/fontchooser.h"
+#include "tk/busy.h"
+#include "tk/dialog.h"
+
+namespace trumpwell {
+
+namespace {
+
+void protokolliere(const Farbbereich& bereich, const std::string& farbe)
+{
+    tlog().info("Neue Farbe im Bereich ", bereich.name, ": ", farbe);
+}
+
+}  // namespace
+
+// Cards that are moving aren't taken from under the work that moves them: the new look comes when it has ended.
+void Gestaltung::uebernimm()
+{
+    gui_.einstellungen.automatisch_speichern();
+    zeige_farben();
+    if (!tk::working()) return gui_.baue_neu();
+    tk::when_free([this] {
+        if (tk::root.exists()) gui_.baue_neu();
+    });
+}
+
+void Gestaltung::button_schriftart_verstellen(const std::string& family)
+{
+    gui_.werte.button_family = family;
+    button_schriftart_.set(family);
+    uebernimm();
+}
+
+void Gestaltung::korrigiere(Korrektur korrektur, int schritt)
+{
+    gui_.werte.*korrektur += schritt;
+    uebernimm();
+}
+
+void Gestaltung::schriftart_aendern(int schritt)
+{
+    gui_.schriften.aendere_textgroesse(schritt);
+    uebernimm();
+}
+
+void Gestaltung::font_chooser_gate()
+{
+    const auto wahl = FontChooser(gui_.schriften.font_normal_textfeld.value()).result;
+    if (!tk::root.exists()) return;
+    if (!wahl) return gui_.einstellungen.automatisch_speichern();
+    gui_.schriften.make_fonts(gui_.tisch.lage, wahl->family, wahl->size);
+    uebernimm();
+}
+
+void Gestaltung::aendere_farbe(const Farbbereich& bereich, const std::string& farbe)
+{
+    protokolliere(bereich, farbe);
+    gui_.werte.*bereich.farbe = farbe;
+    uebernimm();
+}
+
+void Gestaltung::oeffne_colorchooser(const Farbbereich& bereich, const tk::Widget& fenster)
+{
+    if (const auto farbe = tk::askcolor(fenster)) aendere_farbe(bereich, *farbe);
+    else protokolliere(bereich, "None");
+}
+
+void Gestaltung::farbe_zuruecksetzen_gate(const Farben& farben)
+{
+    farben_auf_alte_werte_zuruecksetzen(gui_.werte, farben);
+    for (const Farbbereich& bereich : farbbereiche) protokolliere(bereich, gui_.werte.*bereich.farbe);
+    uebernimm();
+}
+
+Satzvorgaben Gestaltung::satzvorgaben(double groesse) const
+{
+    return {.normal = gui_.schriften.font_normal_textfeld.value(),
+            .fett = gui_.schriften.font_fett_textfeld.value(),
+            .sequenzen = gui_.werte.sequenzen,
+            .innere_sequenzen = gui_.werte.innere_sequenzen,
+            .korrektur = gui_.get_korrektur_wert(),
+            .groesse = groesse};
+}
+
+}  // namespace trumpwell
