@@ -47,7 +47,8 @@ Callback callback(F handler)
     };
     return [call, handler](const Arguments& arguments) mutable {
         using Result = decltype(call(handler, arguments));
-        if constexpr (std::same_as<Result, bool>) return call(handler, arguments) ? Outcome::go_on : Outcome::refuse;
+        if constexpr (std::same_as<Result, Outcome>) return call(handler, arguments);
+        else if constexpr (std::same_as<Result, bool>) return call(handler, arguments) ? Outcome::go_on : Outcome::refuse;
         else call(handler, arguments);
         return std::same_as<Result, Break> ? Outcome::stop : Outcome::go_on;
     };

@@ -107,6 +107,8 @@ TEST_F(Karten, TheRightButtonPlaysSmallButNotOnTheTrick)
     klicke_auf(filz, "3");
     gui->werte.button2spielekleinekarte = true;
     klicke_auf(ecke(spiel().getCurrentTrick().last().card), "3");
+    EXPECT_TRUE(bool(gui->gestaltung.popmenu.winfo("ismapped")));
+    klicke_auf(filz);  // only closes the menu
     EXPECT_EQ(spiel().playedCount(), 1);
 
     const Card klein = legale_karten(spiel()).lowest();
