@@ -1,0 +1,41 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "lernkartei/planwerte.h"
+
+// What may be typed into the fields of the two flashcard dialogs, and what the scheduler makes of it.
+namespace trumpwell {
+
+enum class Feldart {
+    zahl,
+    stufen,  // numbers parted by single blanks
+    tage,    // digits; the lower bound isn't tested
+    betrag   // the same, with a minus sign in front
+};
+
+struct Feldregel
+{
+    Feldart art;
+    int von = 0, bis = 0;
+};
+
+struct Feldaenderung
+{
+    std::string_view danach;  // the whole text
+    std::string_view teil;    // what is typed, pasted or deleted
+    bool loescht = false;
+};
+
+// A text that is no number, like the empty one, offends no bound.
+bool zulaessig(const Feldregel& regel, const Feldaenderung& aenderung);
+
+Feldregel feldregel(const Planfeld& feld);
+std::string feldtext(const Planfeld& feld, const Planwerte& werte);
+
+// Numbers are brought within their bounds, and what is none counts as the lowest. A list of steps with such a piece
+// leaves the steps as they are.
+void uebernimm_feldtext(const Planfeld& feld, std::string_view text, Planwerte& werte);
+
+}  // namespace trumpwell
