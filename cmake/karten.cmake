@@ -23,8 +23,8 @@ foreach(farbe ${farben})
   math(EXPR zeile "${zeile} + 1")
 endforeach()
 
-# Card backs, upright and lying on their side, and the icon of the windows are drawings of our own.
-foreach(name ruecken rueckenow spade_neu)
+# Card backs, upright and lying on their side, the icon of the windows and the tick are drawings of our own.
+foreach(name ruecken rueckenow spade_neu haken)
   set(zeichnung ${PROJECT_SOURCE_DIR}/daten/karten/${name}.svg)
   set(bild ${ordner}/${name}.png)
   add_custom_command(OUTPUT ${bild} COMMAND rsvg-convert ${zeichnung} -o ${bild} DEPENDS ${zeichnung} VERBATIM)

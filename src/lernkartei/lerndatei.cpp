@@ -59,7 +59,6 @@ struct Leser
     {
         werte.clear();
         for (const Json& wert : daten.at(name)) werte.push_back(static_cast<int>(geprueft(wert, spanne)));
-        if (werte.empty()) throw std::runtime_error("Die Liste \"" + std::string(name) + "\" ist leer.");
     }
     void text(const char* name, std::string& wert) const { daten.at(name).get_to(wert); }
     template <class Aufzaehlung>
@@ -170,6 +169,11 @@ void lies_dateitext(const std::string& text, Lernstand& stand) { Leser::in(Json:
 
 std::string dateitext(Lernplan plan) { return Schreiber::aus(plan).dump(2); }
 
-void lies_dateitext(const std::string& text, Lernplan& plan) { Leser::in(Json::parse(text), plan); }
+void lies_dateitext(const std::string& text, Lernplan& plan)
+{
+    Leser::in(Json::parse(text), plan);
+    if (plan.werte.new_steps.empty() || plan.werte.lapse_steps.empty())
+        throw std::runtime_error("Die Lernstufen fehlen.");
+}
 
 }  // namespace trumpwell

@@ -21,11 +21,6 @@ int grenzwert_am(Tag heute, const Tagesgrenzwert& nur_heute, int sonst)
     return nur_heute.tag == heute ? nur_heute.karten : sonst;
 }
 
-int erlaubter_grenzwert(std::int64_t karten)
-{
-    return static_cast<int>(std::clamp<std::int64_t>(karten, 0, hoechster_grenzwert));
-}
-
 // A kind of card that hasn't been answered yet is taken to need as long as the other.
 double sekunden_je_antwort(const Dauer& art, const Dauer& andere)
 {
@@ -127,6 +122,7 @@ std::optional<Karteikarte> Karteikartenverwaltung::get_card() const
     Karteikarte karte;
     karte.name = *name;
     karte.hand = gewaehlte_.at(name->sammlung).haende.at(name->nummer);
+    karte.vergessene = modus.vergessene.has_value();
     karte.streuung = zufall_(-groesste_streuung, groesste_streuung);
     const Lernstand& stand = ablage(name->sammlung).lies();
     if (const auto bekannt = stand.karten.find(name->nummer); bekannt != stand.karten.end()) {
@@ -155,7 +151,7 @@ Reife Karteikartenverwaltung::reife_nach(const Karteikarte& karte, Bewertung bew
 
 std::string Karteikartenverwaltung::intervalltext(const Karteikarte& karte, Bewertung bewertung) const
 {
-    if (modus.vergessene) return bewertung == Bewertung::again ? "noch einmal" : "nach Plan";
+    if (karte.vergessene) return bewertung == Bewertung::again ? "noch einmal" : "nach Plan";
     return abstandstext(reife_nach(karte, bewertung).abstand);
 }
 
@@ -173,12 +169,12 @@ void Karteikartenverwaltung::trage_zeit_ein(Lernstand& stand, const Karteikarte&
 
 void Karteikartenverwaltung::bewerte(const Karteikarte& karte, Bewertung bewertung, std::int64_t sekunden)
 {
-    const std::vector<int>& nummern = gewaehlte_.at(karte.name.sammlung).nummern;
     Lernstand& stand = ablage(karte.name.sammlung).aendere();
-    stand.haende = nummern;
+    if (gewaehlte_.contains(karte.name.sammlung)) stand.haende = gewaehlte_.at(karte.name.sammlung).nummern;
     trage_zeit_ein(stand, karte, sekunden);
-    if (modus.vergessene) bewerte_vergessene(*modus.vergessene, karte.name, bewertung);
-    else stand.trage_antwort_ein(karte.name.nummer, bewertung, reife_nach(karte, bewertung), jetzt(), heute());
+    if (!karte.vergessene)
+        stand.trage_antwort_ein(karte.name.nummer, bewertung, reife_nach(karte, bewertung), jetzt(), heute());
+    else if (modus.vergessene) bewerte_vergessene(*modus.vergessene, karte.name, bewertung);
 
     zuletzt_bewertet_ = karte.name;
     pack.push_back(bewertung);
@@ -300,14 +296,14 @@ Grenzwerte Karteikartenverwaltung::grenzwerte() const
             grenzwert_am(tag, plan.wiederholungen_nur_heute, plan.werte.maximale_wiederholungen_pro_tag)};
 }
 
-void Karteikartenverwaltung::setze_neue_karten_nur_heute(std::int64_t karten)
+void Karteikartenverwaltung::setze_neue_karten_nur_heute(int karten)
 {
-    plan_.aendere().neue_karten_nur_heute = {heute(), erlaubter_grenzwert(karten)};
+    plan_.aendere().neue_karten_nur_heute = {heute(), std::clamp(karten, 0, hoechster_grenzwert)};
 }
 
-void Karteikartenverwaltung::setze_wiederholungen_nur_heute(std::int64_t karten)
+void Karteikartenverwaltung::setze_wiederholungen_nur_heute(int karten)
 {
-    plan_.aendere().wiederholungen_nur_heute = {heute(), erlaubter_grenzwert(karten)};
+    plan_.aendere().wiederholungen_nur_heute = {heute(), std::clamp(karten, 0, hoechster_grenzwert)};
 }
 
 Planwerte Karteikartenverwaltung::planwerte() const

@@ -34,7 +34,10 @@ struct Karteikarte
     Hand hand;
     Lernstatus status = Lernstatus::learning;
     std::optional<Bewertung> letzte_antwort;
-    int streuung = 0;  // drawn with the card, so that it gets the interval that it was promised
+
+    // Fixed when it is handed out, so that a rating does what its button has promised.
+    int streuung = 0;
+    bool vergessene = false;  // it came in a round of forgotten cards
 
     bool nur_reizung() const { return hand->nur_reizung; }
 };
@@ -137,8 +140,8 @@ class Karteikartenverwaltung
 
     // The limits in force today. One that is set lapses with the learning day.
     Grenzwerte grenzwerte() const;
-    void setze_neue_karten_nur_heute(std::int64_t karten);
-    void setze_wiederholungen_nur_heute(std::int64_t karten);
+    void setze_neue_karten_nur_heute(int karten);
+    void setze_wiederholungen_nur_heute(int karten);
 
     // The settings carry the review limit in force today; handed back unchanged, it stays today's only. A limit of new
     // cards set for today ends with any new settings.

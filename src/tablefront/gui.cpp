@@ -30,8 +30,7 @@ Gui::Gui(bool autorenmodus) : ak_modus(autorenmodus)
     logger().info("vor Initialisierung AI");
     const Hand erste = lade_hand();
     kkv_on = check_modul_kkv_faehig(sitzung.modul_laden);
-    if (kkv_on) lernen.set_response_10er_durchlauf();
-    else nimm_hand(erste);
+    if (!kkv_on) nimm_hand(erste);
     logger().info("nach Initliaisierung AI");
     if (ak_modus) akkit.lade_ak_handstart(sitzung.modul_laden.haendenrdictalt().begin()->second);
 

@@ -83,7 +83,7 @@ class Gui
     Kartenspiel kartenspiel{*this};
     Loesungsansicht loesung{*this};
     Erklaerung erklaerung{*this};
-    Lernen lernen;
+    Lernen lernen{*this};
     Sitzung sitzung{*this};
     Menue menue{*this};
 

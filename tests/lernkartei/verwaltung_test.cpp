@@ -83,7 +83,7 @@ TEST_F(Kartei, ALimitRaisedForTodayOutlivesARestartButNotTheDay)
     EXPECT_EQ(kkv.planwerte(), Planwerte{});
 
     kkv.setze_neue_karten_nur_heute(-3);
-    kkv.setze_wiederholungen_nur_heute(5'000'000'000);
+    kkv.setze_wiederholungen_nur_heute(10'000);
     EXPECT_EQ(kkv.grenzwerte(), (Grenzwerte{0, 9999}));
     kkv.setze_planwerte({.maximale_wiederholungen_pro_tag = 50});
     EXPECT_EQ(kkv.grenzwerte(), (Grenzwerte{20, 50}));

@@ -1,40 +1,93 @@
 #pragma once
 
 #include <optional>
-#include <string>
+#include <vector>
 
-#include "sammlung/lader.h"
+#include "lernkartei/verwaltung.h"
+#include "tablefront/lernen/lerntexte.h"
+#include "tablefront/lernen/lernwahl.h"
+#include "tk/font.h"
+#include "tk/image.h"
+#include "tk/variable.h"
+#include "tk/widget.h"
 
 namespace trumpwell {
 
-// The flashcard run isn't there yet. The other rooms reach it through these operations, which do nothing.
+class Gui;
+
+// The flashcard run, its two views and its windows. A card that is a hand is bid in the view of the bidding. An
+// operation whose name ends in "_gate" is a press of the user's.
 class Lernen
 {
   public:
-    struct Karte
-    {
-        Hand hand;
-        bool nur_reizung = false;  // a hand to be bid; otherwise a question in words
-    };
-    std::optional<Karte> karteikarte;  // the one drawn last
-    bool modus_vergessene_karten = false;
+    explicit Lernen(Gui& gui) : gui_(gui) {}
 
-    void zeichne_frage() {}
-    void zeichne_tagesziel() {}
+    Karteikartenverwaltung kkv;
+    std::optional<Karteikarte> karteikarte;  // the one drawn last
 
-    void starte_karteikarte() {}
-    void starte_beantwortungszeit() {}
-    void fudge_erneuern() {}
-    void set_sammlungsort_name(const std::string&) {}
-    void update_default_values() {}
-    void congratulations_no_card_left() {}
-    void zeige_progressbar_oder_polygons() {}
+    // ---- The run (lernen.cpp)
+    bool check_kkv_faehig() const;
+    void beginne(const std::vector<Haendesammlung>& sammlungen);  // shows their first card, or the daily goal
+    void starte_karteikarte();                                    // the same with the collections chosen before
+    void starte_karteikarte_aus_menu();                           // by plan, whatever was learnt before
+    void starte_beantwortungszeit() { beantwortung_startzeit_ = kkv.jetzt(); }
+    bool pack_laeuft() const;  // some of its ten cards are rated, not all
 
-    // Where the rating buttons of a card stand, as fractions of the table.
-    double relheight_fragetext = 0, karteikarte_schwierigkeit_angeben_frame_x = 0;
-    void buttons_schwierigkeit_karteikarte_anzeigen() {}
+    // Neither shows another card.
+    void go_back_to_normal_kkv();  // by plan, with an empty pack
+    void beende_sondermodus();     // the same, but only out of a run of forgotten or of new cards
 
-    void set_response_10er_durchlauf() {}
+    // ---- The views (karte.cpp, tagesziel.cpp), and what the bidding shows of the run
+    void zeichne_frage();
+    void zeichne_tagesziel();
+    void zeige_progressbar_oder_polygons();
+    void buttons_schwierigkeit_karteikarte_anzeigen(const tk::Widget& bietbox);  // below it
+    void zeige_graphik();                                                        // a tick; it goes with the view
+
+    // ---- The windows (lernfenster.cpp, planfenster.cpp)
+    tk::Widget statistiken_anzeigen_fenster, benutzerdefiniertes_lernen_fenster, kkv_einstellungsfenster;
+    void statistiken_anzeigen();
+    void oeffne_benutzerdefiniertes_lernen_menu();
+    void einstellungen_kkv_bearbeiten();
+
+  private:
+    void zeige_karte(std::optional<Karteikarte> karte);  // without one, the daily goal
+    void zeige_naechste_karte();
+    void congratulations_no_card_left();
+    void schedule_gate(Bewertung bewertung);
+    void weiterlernen_gate(Weiterlernen ziel);
+    void weiter_vergessene_karten();
+    void kontinuierliches_lernen_veraendern();
+    void keine_karten_anzeige() const;
+    void speichere(bool auf_wunsch = false);
+
+    tk::Widget erstelle_textfeld(const tk::Widget& rahmen, const std::string& text, const tk::Font& schrift,
+                                 int zeilen) const;
+    void erstelle_antwortknopf(const tk::Widget& rahmen);
+    void erstelle_bewertungen(const tk::Widget& rahmen, double breite);
+    void zeichne_10_polygons(const std::vector<Bewertung>& pack) const;
+
+    void erstelle_wahltafel(const tk::Widget& rahmen);
+    void benutzerdefiniertes_lernen_auswahl_ok();
+    void benutzerdefiniertes_lernen_auswahl_abbrechen();
+    void kontinuierliches_lernen_veraendern_button();
+    Lernwahl lernwahl() const { return Lernwahl(lernwahl_.get()); }
+
+    void erstelle_planknoepfe(const tk::Widget& rahmen, const std::vector<tk::Widget>& felder);
+    void kkv_einstellungen_ok(const std::vector<tk::Widget>& felder);
+    void set_default_values_kkv_einstellungen();
+    void lerne_nach_neuem_plan(const Planwerte& vorher);
+
+    Gui& gui_;
+    Zeitpunkt beantwortung_startzeit_ = 0;
+    bool antwort_gezeigt_ = false;
+    Tagesziel tagesziel_;
+    Lernmodus unterbrochen_;  // as the daily goal found it
+    bool speicherfehler_gemeldet_ = false;
+
+    tk::Widget bewertungsreihe_, progressbar_frame_, zahlenfeld_;
+    tk::IntVar lernwahl_;  // keeps the last choice when its window is gone
+    std::optional<tk::Image> bild_gruener_haken_;
 };
 
 }  // namespace trumpwell

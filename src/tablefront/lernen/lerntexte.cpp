@@ -86,10 +86,10 @@ void nach_vergessenen_karten(Tagesziel& ziel, const Karteikartenverwaltung& kkv)
     ziel.meldung = ziel.modus_beendet
                        ? "Herzlichen Glückwunsch! Sie haben alle vergessenen Karten erfolgreich wiederholt."
                        : "Zwischenziel erreicht";
-    if (!ziel.modus_beendet || kkv.fortschritt({}).offen > 0)
-        ziel.knoepfe.push_back({"Reguläres Lernen fortsetzen", Weiterlernen::regulaer});
     if (!ziel.modus_beendet)
         ziel.knoepfe.push_back({"Wiederholen der vergessenen Karten fortsetzen", Weiterlernen::vergessene});
+    if (!ziel.modus_beendet || kkv.fortschritt({}).offen > 0)
+        ziel.knoepfe.push_back({"Reguläres Lernen fortsetzen", Weiterlernen::regulaer});
 }
 
 }  // namespace

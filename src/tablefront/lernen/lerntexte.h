@@ -30,9 +30,9 @@ struct Tagesziel
         Anteil heute;
     };
 
-    bool vergessene_karten = false;  // this form of the screen shows neither progress nor pack
-    std::string meldung;             // may be empty
-    std::vector<Knopf> knoepfe;
+    bool vergessene_karten = false;              // this form of the screen shows neither progress nor pack
+    std::string meldung;                         // may be empty
+    std::vector<Knopf> knoepfe;                  // from the top
     std::optional<Zwischenstand> zwischenstand;  // nothing without a chosen collection
     std::string lernerfolg;
     std::vector<Bewertung> pack;

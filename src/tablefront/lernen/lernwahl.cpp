@@ -40,7 +40,7 @@ std::optional<Zahlenfrage> zahlenfrage(Lernwahl wahl, const Karteikartenverwaltu
                                " Tagen",
                                0,
                                tage_zurueck,
-                               1,
+                               std::min(1, tage_zurueck),
                                Feldregel{Feldart::tage, 0, tage_zurueck}};
         case Lernwahl::vorauslernen:
             return Zahlenfrage{"Vorauslernen um",  " Tage", 1,

@@ -59,7 +59,7 @@ void uebernimm_feldtext(const Planfeld& feld, std::string_view text, Planwerte& 
         if (!minuten) return;
         stufen.push_back(std::clamp(*minuten, feld.von, feld.bis));
     }
-    if (!stufen.empty()) werte.*feld.stufen = stufen;
+    werte.*feld.stufen = stufen;
 }
 
 }  // namespace trumpwell

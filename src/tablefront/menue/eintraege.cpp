@@ -60,9 +60,11 @@ Eintraege navigation()
         strich,
         zur_loesung(),
         {"Gehe zur Reizung", druck([](Gui& gui) { gui.reizung.reizung(); }), haende},
-        {"Benutzerdefiniertes Lernen", folgt, karteikarten},
-        {"Karteikarten nach Plan wiederholen", folgt, karteikarten},
-        {"Statistiken anzeigen", folgt, karteikarten},
+        {"Benutzerdefiniertes Lernen", [](Gui& gui) { gui.lernen.oeffne_benutzerdefiniertes_lernen_menu(); },
+         karteikarten},
+        {"Karteikarten nach Plan wiederholen", druck([](Gui& gui) { gui.lernen.starte_karteikarte_aus_menu(); }),
+         karteikarten},
+        {"Statistiken anzeigen", [](Gui& gui) { gui.lernen.statistiken_anzeigen(); }, karteikarten},
         {"Zeige einleitende Erklärung an (falls vorhanden)", [](Gui& gui) { gui.sitzung.zeige_erklaerung_an_gate(); }},
     };
 }
@@ -89,7 +91,8 @@ Eintraege einstellungen()
         strich,
         {"Farben anpassen", [](Gui& gui) { gui.gestaltung.oeffne_button_fuer_farbauswahl(); }},
         strich,
-        {"Einstellungen für Karteikartenverwaltung ändern", folgt, Menuegruppe::karteikarten},
+        {"Einstellungen für Karteikartenverwaltung ändern", [](Gui& gui) { gui.lernen.einstellungen_kkv_bearbeiten(); },
+         Menuegruppe::karteikarten},
         strich,
         haken("Farben schwarz-rot-schwarz-rot sortieren", &W::sortiere_rot_schwarz_bool, speichern_und_zeigen),
     };

@@ -91,10 +91,6 @@ void Reizung::erstelle_hinweis_und_box()
                        .nur_reizung = gui_.nur_reizung()});
     for (const tk::Widget& knopf : bietbox.frame1.children()) bietet(knopf, Rechtsklick::bietbox);
     for (const tk::Widget& feld : {bietbox.erklaerung_text, bietbox.system_text}) bietet(feld, Rechtsklick::textfeld);
-
-    if (!gui_.kkv_on) return;
-    gui_.lernen.karteikarte_schwierigkeit_angeben_frame_x = lage.box.x / fenster.breite;
-    gui_.lernen.relheight_fragetext = (lage.box.y + lage.box_hoehe + 20) / fenster.hoehe - 0.39;
 }
 
 // The buttons act when they are pressed, so that the second press of a double click finds the call made.
@@ -178,7 +174,7 @@ void Reizung::zeige_stand()
     system_vorhanden_button.destroy();
     if (uebung->urteil() == Reizuebung::Urteil::falsch && uebung->system_angaben_vorhanden() && !system_nachgefragt_)
         biete_system_an();
-    if (gui_.kkv_on && uebung->beendet()) gui_.lernen.buttons_schwierigkeit_karteikarte_anzeigen();
+    if (gui_.kkv_on && uebung->beendet()) gui_.lernen.buttons_schwierigkeit_karteikarte_anzeigen(bidding_box_frame);
 }
 
 void Reizung::reizung_erklaerung_text_faerben()

@@ -88,9 +88,4 @@ std::string fenstertitel(int handnr, int anzahl_haende, const std::string& samml
     return titel + ", Version: " + version;
 }
 
-std::string sammlungsort(const std::string& karteikarte, bool vergessene_karten)
-{
-    return karteikarte.substr(0, karteikarte.find('-')) + (vergessene_karten ? "_vergessen" : "");
-}
-
 }  // namespace trumpwell

@@ -70,7 +70,4 @@ class Handfolge
 std::string fenstertitel(int handnr, int anzahl_haende, const std::string& sammlung, const std::string& version);
 inline const std::string programmtitel = "Trumpwell Trainer";
 
-// Where the flashcard of this name is kept.
-std::string sammlungsort(const std::string& karteikarte, bool vergessene_karten);
-
 }  // namespace trumpwell

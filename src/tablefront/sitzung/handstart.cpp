@@ -9,7 +9,7 @@ namespace trumpwell {
 // the end of the collection, a flashcard that is no hand.
 void Sitzung::starte_spiel(const Start& start)
 {
-    if (gui_.kkv_on) return starte_karteikartenhand(start);
+    if (gui_.kkv_on) return gui_.lernen.starte_karteikarte();
     const Handfolge folge = handfolge();
     gehe_zu(start.reizung_anzeigen ? folge.schlage_auf(gui_.werte.handnr) : folge.neustart(), start.reizung_anzeigen);
 }
@@ -29,13 +29,14 @@ void Sitzung::gehe_zu(const Lesezeichen& ziel, bool reizung_anzeigen)
     gui_.unbusy_cursor();
 }
 
-void Sitzung::starte_karteikartenhand(const Start& start)
+void Sitzung::starte_karteikartenhand()
 {
     const tk::Work arbeit;
     if (!bereite_start_vor(gui_.werte.handnr)) return;
-    const Hand hand = waehle_karteikarte(start.karteikarte);
-    if (!hand) return gui_.unbusy_cursor();
-    erstelle_engine(hand);
+    gui_.lernen.starte_beantwortungszeit();
+    const std::optional<Karteikarte>& karte = gui_.lernen.karteikarte;
+    if (!karte || !karte->nur_reizung()) return gui_.unbusy_cursor();
+    erstelle_engine(karte->hand);
     change_root_title();
     beginne_reizung();
 }
@@ -67,22 +68,6 @@ bool Sitzung::bereite_start_vor(int handnr)
     gui_.akkit.hand_eingeben_status = gui_.akkit.test_lauf = false;
     gui_.loesung.beende_loesung();
     return true;
-}
-
-Hand Sitzung::waehle_karteikarte(const std::optional<std::string>& name)
-{
-    Lernen& lernen = gui_.lernen;
-    lernen.starte_beantwortungszeit();
-    if (name) {
-        lernen.fudge_erneuern();
-        lernen.set_sammlungsort_name(sammlungsort(*name, lernen.modus_vergessene_karten));
-    } else {
-        lernen.starte_karteikarte();
-        lernen.update_default_values();
-    }
-    if (lernen.karteikarte) return lernen.karteikarte->nur_reizung ? lernen.karteikarte->hand : nullptr;
-    lernen.congratulations_no_card_left();
-    return nullptr;
 }
 
 void Sitzung::erstelle_engine(const Hand& hand)

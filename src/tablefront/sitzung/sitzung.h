@@ -30,9 +30,9 @@ class Sitzung
     {
         bool reizung_anzeigen = false;  // from the hand's beginning, which may be an explanation
         bool neustart_aus_spiel = false;
-        std::optional<std::string> karteikarte = {};  // its name; without one a flashcard run draws the next card
     };
     void starte_spiel(const Start& start);
+    void starte_karteikartenhand();  // of the card that has been drawn; a question has none
     void starte_spiel_gate(const tk::Widget& knopf = {});
     void hand_erneut_gate(const tk::Widget& knopf = {});  // played again, or bid again where it is only bid
     void starte_loesung_gate(const tk::Widget& knopf = {});
@@ -71,9 +71,7 @@ class Sitzung
 
   private:
     void gehe_zu(const Lesezeichen& ziel, bool reizung_anzeigen = true);
-    void starte_karteikartenhand(const Start& start);
     bool bereite_start_vor(int handnr);
-    Hand waehle_karteikarte(const std::optional<std::string>& name);
     void erstelle_engine(const Hand& hand);
     void beginne_hand(bool reizung_anzeigen);
     void beginne_reizung();

@@ -77,11 +77,4 @@ TEST(Handfolge, TheTitleLeavesOutWhatIsNotKnown)
     EXPECT_EQ(fenstertitel(12, 0, "", "1.31"), anfang + ", Version: 1.31");
 }
 
-TEST(Handfolge, AFlashcardsCollectionIsItsNameUpToTheFirstDash)
-{
-    EXPECT_EQ(sammlungsort("Level1_hs-4", false), "Level1_hs");
-    EXPECT_EQ(sammlungsort("Level-1_hs-4", true), "Level_vergessen");
-    EXPECT_EQ(sammlungsort("Level1", false), "Level1");
-}
-
 }  // namespace trumpwell

@@ -76,7 +76,7 @@ TEST_F(Handstart, ClosingTheProgramWhileAHandStartsIsNoFailure)
     EXPECT_FALSE(tk::root.exists());
 }
 
-TEST_F(Handstart, InAFlashcardRunOnlyABiddingCardBringsAHandAndTheNumberRests)
+TEST_F(Handstart, InAFlashcardRunOnlyACardBringsAHandAndTheNumberRests)
 {
     const char* karte = R"({"karteikarte": true, "nur_reizung": true})";
     oeffne_sammlung({{1, karte}, {2, karte}}).starte();
@@ -84,13 +84,11 @@ TEST_F(Handstart, InAFlashcardRunOnlyABiddingCardBringsAHandAndTheNumberRests)
     sitzung.handnrweiter_gate();
     sitzung.handnrzurueck_gate();
     groesse(1024, 768);
-    gui->lernen.karteikarte = {lies_beispiel(), false};
-    sitzung.starte_spiel({.karteikarte = "Probe_hs-2"});
+    EXPECT_TRUE(gui->zeigt(Ansicht::tagesziel));
     EXPECT_FALSE(gui->ai);
     EXPECT_FALSE(beschaeftigt());
 
-    gui->lernen.karteikarte->nur_reizung = true;
-    sitzung.starte_spiel({.reizung_anzeigen = true, .karteikarte = "Probe_hs-2"});
+    gui->lernen.beginne({{"Probe_hs", {{2, sitzung.modul_laden.hand(2)}}}});
     EXPECT_TRUE(gui->zeigt(Ansicht::reizung) && gui->nur_reizung());
     EXPECT_EQ(gui->werte.handnr, 1);
     EXPECT_EQ(titel(), "Trumpwell Trainer");

@@ -1,0 +1,149 @@
+#include <algorithm>
+
+#include "tablefront/gestaltung/rechtsklick.h"
+#include "tablefront/gui.h"
+#include "tablefront/lernen/bewertungen.h"
+#include "tablefront/tisch/kartenbilder.h"
+#include "textsatz/textfeld.h"
+#include "tk/busy.h"
+#include "tk/scroll.h"
+
+// A card on the table: its question and answer, the ratings, and how far the run has come.
+namespace trumpwell {
+
+namespace {
+
+constexpr double kartenbreite = 0.8, zeilenbreite = 0.72, reihenhoehe = 0.2;  // as fractions of the window
+constexpr int balkenlaenge = 500;
+
+const char* lesbar_auf(const std::string& farbe)
+{
+    const std::vector<int> rgb = tk::call("winfo", "rgb", tk::root, farbe);
+    return 0.3 * rgb.at(0) + 0.59 * rgb.at(1) + 0.11 * rgb.at(2) < 30000 ? "white" : "black";
+}
+
+tk::Widget erstelle_balken(const tk::Widget& rahmen, const char* richtung, int laenge, int prozent)
+{
+    return rahmen.make("ttk::progressbar", "-orient", richtung, "-length", laenge, "-value", prozent);
+}
+
+}  // namespace
+
+void Lernen::zeichne_frage()
+{
+    if (!karteikarte) return;
+    const std::string& tischfarbe = gui_.werte.bg_canvas_colour;
+    const tk::Widget rahmen = gui_.tisch.canvas.make("frame", "-background", tischfarbe);
+    rahmen.place("-relx", 0.15, "-rely", 0.01, "-relwidth", kartenbreite);
+    if (kkv.continuous_learning)
+        erstelle_balken(rahmen, "horizontal", balkenlaenge, kkv.fortschritt().prozent()).pack("-fill", "both");
+    zeichne_10_polygons(kkv.pack);
+
+    const tk::Widget frage =
+        erstelle_textfeld(rahmen, karteikarte->hand->frage, gui_.schriften.font_normal_textfeld.value(), 7);
+    frage("configure", "-pady", 10);
+    frage.pack("-fill", "both", "-pady", 10);
+    if (!antwort_gezeigt_) return erstelle_antwortknopf(rahmen);
+
+    erstelle_textfeld(rahmen, karteikarte->hand->antwort, gui_.schriften[Schrift::font16angepasst], 8)
+        .pack("-fill", "both");
+    erstelle_bewertungen(rahmen, kartenbreite * tk::root.width());
+    bewertungsreihe_.pack("-fill", "both");
+}
+
+// A large font gives it fewer lines, so that the ratings stay in the window.
+tk::Widget Lernen::erstelle_textfeld(const tk::Widget& rahmen, const std::string& text, const tk::Font& schrift,
+                                     int zeilen) const
+{
+    const int platz = tk::root.height() / 3 / std::max(schrift.linespace(), 1);
+    const tk::Widget feld = tk::scrolled_text(rahmen, "-height", std::clamp(platz, 1, zeilen), "-font", schrift,
+                                              "-background", "grey", "-wrap", "word", "-padx", 10);
+    formatierten_text_einfuegen(
+        text_umwandeln(text), feld,
+        {gui_.schriften.font_normal_textfeld.value(), gui_.schriften.font_fett_textfeld.value(), gui_.werte.sequenzen,
+         gui_.werte.innere_sequenzen, gui_.get_korrektur_wert(), zeilenbreite * tk::root.width()});
+    feld("configure", "-state", "disabled");
+    bietet(feld, Rechtsklick::textfeld);
+    return feld;
+}
+
+void Lernen::erstelle_antwortknopf(const tk::Widget& rahmen)
+{
+    const std::string_view farbe = farbe_response(karteikarte->letzte_antwort);
+    const tk::Widget knopf =
+        rahmen.make("button", "-text", "Antwort anzeigen", "-font", gui_.schriften[Schrift::font24angepasst],
+                    "-background", farbe, "-activebackground", farbe, "-pady", 10);
+    knopf.pack("-fill", "both");
+    bietet(knopf, Rechtsklick::knopf);
+    const auto decke_auf = [this, knopf] {
+        if (!knopf.exists()) return;  // a press that waited has done it
+        antwort_gezeigt_ = true;
+        gui_.baue_neu();
+    };
+    knopf.bind("<Button-1>", [knopf, decke_auf] { tk::press(knopf, decke_auf); });
+}
+
+void Lernen::buttons_schwierigkeit_karteikarte_anzeigen(const tk::Widget& bietbox)
+{
+    if (!karteikarte) return;
+    const std::vector<std::string> breite = tk::call("place", "configure", bietbox, "-width");
+    erstelle_bewertungen(gui_.tisch.canvas, std::stod(breite.back()));
+    bewertungsreihe_.place("-in", bietbox, "-relwidth", 1, "-rely", 1, "-y", 20);
+}
+
+void Lernen::erstelle_bewertungen(const tk::Widget& rahmen, double breite)
+{
+    const std::string& tischfarbe = gui_.werte.bg_canvas_colour;
+    bewertungsreihe_.destroy();
+    bewertungsreihe_ = rahmen.make("frame", "-background", tischfarbe);
+
+    constexpr int raender = 40;
+    const tk::Value schrift = passende_schrift(gui_.schriften[Schrift::font24angepasst], "1439 Minuten\ngut (fertig)",
+                                               breite / 4 - raender, reihenhoehe * tk::root.height() - raender);
+    int spalte = 0;
+    for (const Bewertungsknopf& angebot : bewertungsknoepfe(karteikarte->status, karteikarte->vergessene)) {
+        bewertungsreihe_
+            .make("label", "-text", kkv.intervalltext(*karteikarte, angebot.bewertung), "-font", schrift, "-background",
+                  tischfarbe, "-foreground", lesbar_auf(tischfarbe), "-pady", 10)
+            .grid("-row", 0, "-column", spalte);
+        const std::string_view farbe = farbe_response(angebot.bewertung);
+        const tk::Widget knopf = bewertungsreihe_.make("button", "-text", angebot.text, "-font", schrift, "-background",
+                                                       farbe, "-activebackground", farbe);
+        knopf.grid("-row", 1, "-column", spalte, "-sticky", "ew");
+        knopf.bind("<Button-1>", [this, angebot] { schedule_gate(angebot.bewertung); });
+        bietet(knopf, Rechtsklick::knopf);
+        tk::call("grid", "columnconfigure", bewertungsreihe_, spalte++, "-weight", 1, "-uniform", "bewertung");
+    }
+}
+
+void Lernen::zeige_progressbar_oder_polygons()
+{
+    if (!gui_.kkv_on) return;
+    if (!kkv.continuous_learning) return zeichne_10_polygons(kkv.pack);
+    progressbar_frame_ = gui_.tisch.canvas.make("frame", "-background", gui_.werte.bg_canvas_colour);
+    progressbar_frame_.place("-relx", 0.01, "-rely", 0.01);
+    const int laenge = std::min(balkenlaenge, int(0.98 * tk::root.height()));
+    erstelle_balken(progressbar_frame_, "vertical", laenge, kkv.fortschritt().prozent()).pack("-side", "left");
+}
+
+void Lernen::zeichne_10_polygons(const std::vector<Bewertung>& pack) const
+{
+    if (kkv.continuous_learning) return;
+    for (size_t karte = kkv.packgroesse; karte-- > 0;)
+        gui_.tisch.canvas("create", "polygon", get_coordinates(int(karte), tk::root.width(), tk::root.height()),
+                          "-fill", farbe_response(karte < pack.size() ? std::optional(pack[karte]) : std::nullopt),
+                          "-tags", "polygon" + std::to_string(karte + 1));
+}
+
+void Lernen::zeige_graphik()
+{
+    if (!bild_gruener_haken_) bild_gruener_haken_.emplace(tk::scaled(tk::read_picture(bilddatei("haken")), 120, 120));
+    if (progressbar_frame_.exists())
+        return progressbar_frame_
+            .make("label", "-image", *bild_gruener_haken_, "-background", gui_.werte.bg_canvas_colour)
+            .pack("-side", "left", "-padx", 10, "-anchor", "n");
+    gui_.tisch.canvas("create", "image", 0.01 * tk::root.width(), 0.01 * tk::root.height(), "-image",
+                      *bild_gruener_haken_, "-anchor", "nw");
+}
+
+}  // namespace trumpwell
