@@ -6,12 +6,66 @@
 #include "bridge/cardtables.h"
 #include "defendmind/ai.h"
 #include "defendmind/loeser/loeser.h"
+#include "defendmind/skript/loesungskarte.h"
 #include "sammlung/lader.h"
+#include "sammlung/sammlungsdateien.h"
 
 namespace trumpwell {
 namespace {
 
 namespace fs = std::filesystem;
+
+const fs::path mitgeliefert = TESTDATEN "/../../daten/modules";
+
+// The shipped collections and the example of their README, by name.
+std::map<std::string, Sammlung> lies_alle_sammlungen()
+{
+    std::map<std::string, Sammlung> sammlungen;
+    for (const fs::path& datei : sammlungsdateien(mitgeliefert))
+        sammlungen[datei.stem()] = lies_sammlung(lies_datei(datei), datei.filename());
+    const std::string anleitung = lies_datei(mitgeliefert / "README.md"), anfang = "```json\n";
+    const auto beispiel = anleitung.find(anfang) + anfang.size();
+    sammlungen["README"] = lies_sammlung(anleitung.substr(beispiel, anleitung.find("```", beispiel) - beispiel), "");
+    return sammlungen;
+}
+
+using States = std::vector<Loesungsstate>;
+
+// One way through a hand: its solution, or an alternative line with the steps that lead up to it.
+struct Weg
+{
+    std::string ort;
+    Hand hand;
+    States vorlauf, states;
+    std::optional<Board> anderes_board;
+
+    // A line on the hand's own cards shows what a mistake costs, one on other cards that the plan holds there too.
+    bool zeigt_fehler = false;
+};
+
+std::vector<Weg> alle_wege()
+{
+    std::vector<Weg> wege;
+    for (const auto& [name, sammlung] : lies_alle_sammlungen())
+        for (const auto& [nummer, hand] : sammlung.haende) {
+            if (hand->nur_reizung || hand->karteikarte) continue;
+            const std::string ort = name + ", Hand " + std::to_string(nummer);
+            const States& states = hand->rekord.loesung.states;
+            wege.push_back({ort, hand, {}, states, {}});
+            for (const auto& [statenr, linie] : hand->rekord.loesung.gethypstate)
+                wege.push_back({ort + ", Linie " + std::to_string(statenr), hand,
+                                States(states.begin(), states.begin() + statenr - 1), linie.states, linie.board,
+                                !linie.board});
+        }
+    return wege;
+}
+
+void erwarte_ausgang(const Weg& weg, int stiche_nord_sued)
+{
+    const Handrekord& hand = weg.hand->rekord;
+    const bool gewonnen = (stiche_nord_sued >= hand.ziel) == is_north_south(hand.spieler);
+    EXPECT_EQ(gewonnen, !weg.zeigt_fehler) << "Nord und Süd machen " << stiche_nord_sued << " Stiche";
+}
 
 Loeserantwort frage_loeser(const BridgeGame& spiel)
 {
@@ -19,100 +73,186 @@ Loeserantwort frage_loeser(const BridgeGame& spiel)
     return loese({&lage, 1}, 1).front();
 }
 
-void spiele(BridgeGame& spiel, const Loesungsstate& state, const std::string& ort)
-{
-    EXPECT_FALSE(state.karten.empty()) << ort << ": ohne Karten führt kein Schritt zurück";
-    EXPECT_TRUE(state.texte.contains(Textkategorie::klassisch)) << ort;
-    for (Card card : state.karten) {
-        const Direction seat = spiel.play.whoseTurn();
-        ASSERT_TRUE(spiel.play.isValidPlay(card, seat))
-            << ort << ": " << text(seat) << " kann " << kartdict_str_obj_inv(card) << " nicht spielen";
-        const auto beste = frage_loeser(spiel).beste;
-        EXPECT_TRUE(beste.empty() || std::ranges::count(beste, card))
-            << ort << ": " << kartdict_str_obj_inv(card) << " verschenkt einen Stich";
-        spiel.playCard(card);
-    }
-}
-
-// With best play from here on, the user reaches his aim: he makes the contract or beats it.
-void erwarte_erfolg(const BridgeGame& spiel, const Handrekord& hand, const std::string& ort)
+// What North and South end with when everybody plays best from here on.
+int erreichbare_stiche(const BridgeGame& spiel)
 {
     const Play& play = spiel.play;
-    const int seite = index(play.declarer) % 2;
-    int stiche = play.getTrickCount()[static_cast<size_t>(seite)];
-    if (!play.isComplete()) {
-        const int uebrig = play.remaining(play.whoseTurn()).size();
-        const int beste = frage_loeser(spiel).hoechste_stichzahl;
-        stiche += index(play.whoseTurn()) % 2 == seite ? beste : uebrig - beste;
-    }
-    EXPECT_EQ(stiche >= hand.ziel, hand.spieler == Direction::south) << ort << ": " << stiche << " Stiche";
+    if (play.isComplete()) return play.getTrickCount()[0];
+    const int beste = frage_loeser(spiel).hoechste_stichzahl, uebrig = play.remaining(play.whoseTurn()).size();
+    return play.getTrickCount()[0] + (is_north_south(play.whoseTurn()) ? beste : uebrig - beste);
 }
 
-void gehe_durch(const Handeintrag& eintrag, const std::string& ort)
+// Only the user's side may give a trick away, and only to show a mistake.
+void pruefe_mit_dem_loeser(const Weg& weg)
 {
-    const Handrekord& hand = eintrag.rekord;
-    BridgeGame spiel;
-    spiel.start(eintrag.blatt);
-    spiel.play.trumps = hand.truempfe;
-    for (int nummer = 1; nummer <= hand.loesung.ende(); ++nummer) {
-        const auto linie = hand.loesung.gethypstate.find(nummer);
-        if (linie != hand.loesung.gethypstate.end()) {
-            BridgeGame andere = spiel;
-            andere.board() = linie->second.board.value_or(andere.board());
-            for (const auto& state : linie->second.states)
-                spiele(andere, state, ort + ", Nebenlinie " + std::to_string(nummer));
-            erwarte_erfolg(andere, hand, ort + ", Nebenlinie");
+    BridgeGame spiel = Ai(weg.hand).live();
+    for (const Loesungsstate& state : weg.vorlauf)
+        for (const Card karte : state.karten) spiel.playCard(karte);
+    spiel.board() = weg.anderes_board.value_or(spiel.board());
+
+    for (const Loesungsstate& state : weg.states) {
+        EXPECT_TRUE(state.texte.contains(Textkategorie::klassisch));
+        for (const Card karte : state.karten) {
+            const Direction sitz = spiel.play.whoseTurn();
+            ASSERT_TRUE(spiel.play.isValidPlay(karte, sitz)) << text(sitz) << " spielt " << werttext(karte);
+            const bool darf_irren =
+                weg.zeigt_fehler && is_north_south(sitz) == is_north_south(weg.hand->rekord.spieler);
+            const Kartenliste beste = darf_irren ? Kartenliste() : frage_loeser(spiel).beste;
+            EXPECT_TRUE(beste.empty() || std::ranges::count(beste, karte)) << werttext(karte) << " kostet einen Stich";
+            spiel.playCard(karte);
         }
-        spiele(spiel, hand.loesung.states[static_cast<size_t>(nummer - 1)],
-               ort + ", Schritt " + std::to_string(nummer));
     }
-    erwarte_erfolg(spiel, hand, ort);
+    erwarte_ausgang(weg, erreichbare_stiche(spiel));
 }
 
 // A hand shows its point only when the computer does its part: it follows the solution, if not with the very same card.
-void spiele_mit_dem_computer(const Hand& hand, const std::string& ort)
+void erwarte_dieselben_farben(const Hand& hand)
 {
     Ai ai(hand);
     for (const Loesungsstate& state : hand->rekord.loesung.states)
-        for (Card card : state.karten) {
+        for (const Card karte : state.karten) {
             if (!ai.spielerseite_dran()) {
                 Ai versuch = ai;
                 versuch.waehle_karte();
-                EXPECT_EQ(versuch.randomkarte->suit, card.suit)
-                    << ort << ": " << werttext(*versuch.randomkarte) << " statt " << werttext(card);
+                EXPECT_EQ(versuch.randomkarte->suit, karte.suit) << "statt " << werttext(karte);
             }
-            for (auto& [nummer, spiel] : ai.games) spiel.playCard(card);
+            ai.live().playCard(karte);
         }
 }
 
-// Reads without a single complaint, and every hand that is played holds up.
-void pruefe_sammlung(const std::string& inhalt, const std::string& name)
+// A user who plays a way's cards against the computer, and his best ones where the way ends.
+class Nachspiel
+{
+  public:
+    Nachspiel(const Hand& hand, const Konventionen& konventionen) : ai_(hand), vorlage_(ai_.live())
+    {
+        ai_.konventionen = konventionen;
+        ai_.double_angleichen_auswerten();
+    }
+
+    // The texts hold while every trick runs as it is written, if not with the very same small cards.
+    void folge(const States& states)
+    {
+        for (const Loesungsstate& state : states)
+            for (const Card gelistet : state.karten) {
+                const Card karte = waehle(gelistet, bei(state.anweisung, ai_.werdran()));
+                ASSERT_EQ(karte.suit, gelistet.suit) << verlauf_ << werttext(karte);
+                spiele(karte);
+                vorlage_.playCard(gelistet);
+                ASSERT_EQ(ai_.werdran(), vorlage_.play.whoseTurn()) << verlauf_;
+            }
+    }
+
+    int stiche_am_ende()
+    {
+        while (!ai_.live().play.isComplete()) spiele(computerkarte());
+        return ai_.live().play.getTrickCount()[0];
+    }
+
+  private:
+    Card waehle(Card gelistet, Anweisung anweisung)
+    {
+        const Card gezeigt = karte_der_loesung(gelistet, anweisung);
+        const Direction sitz = ai_.werdran();
+        if (sitz == ai_.spieler || (is_north_south(sitz) && is_north_south(ai_.spieler))) return gezeigt;
+        const Card karte = computerkarte();
+        // What the solution makes of his partner's card, the user must be able to read in play.
+        const bool signal = sitz == partner(ai_.spieler) && anweisung != Anweisung::egal;
+        EXPECT_TRUE(!signal || karte == gezeigt) << werttext(karte) << " statt " << werttext(gezeigt);
+        return karte;
+    }
+
+    Card karte_der_loesung(Card gelistet, Anweisung anweisung) const
+    {
+        if (anweisung == Anweisung::egal)
+            return teste_loesung_egal_karte(ai_.live().play, gelistet, true).value_or(gelistet);
+        Ai ai = ai_;
+        ai.loesung = ai.live();
+        return auswahl_loesung(ai, gelistet, anweisung);
+    }
+
+    Card computerkarte()
+    {
+        ai_.waehle_karte();
+        return *ai_.randomkarte;
+    }
+
+    void spiele(Card karte)
+    {
+        ai_.live().playCard(karte);
+        verlauf_ += werttext(karte) + (ai_.live().play.getCurrentTrick().complete() ? "; " : ", ");
+    }
+
+    Ai ai_;
+    std::string verlauf_;
+    BridgeGame vorlage_;  // with the cards as they are listed
+};
+
+// Between them these hold every choice that a user has. The first is what a new one gets.
+std::vector<Konventionen> konventionen_zur_probe(bool trumpfkontrakt)
+{
+    std::vector<Konventionen> alle{
+        {.ausspielmethode = trumpfkontrakt ? Ausspielmethode::drittefuenfte : Ausspielmethode::standard,
+         .ausspielmethode_sequenzen = Sequenzen::normal,
+         .stichzweint = StichZweiNt::smithniedrig}};
+    for (int nummer = 0; nummer < 6; ++nummer) {
+        const auto reihum = [&]<class Wahl>(Wahl letzte) { return static_cast<Wahl>(nummer % (index(letzte) + 1)); };
+        alle.push_back({reihum(Ausspielmethode::attitude), reihum(Sequenzen::rusinov),
+                        reihum(InnereSequenzen::nulloderzweihoehere), reihum(Laengenmarkierung::hochniedrig),
+                        reihum(Markierung::polnisch), reihum(Abwurfmarkierung::polnisch),
+                        reihum(ErsterAbwurf::italienisch), reihum(StichZweiNt::smithniedrig), reihum(Splitten::hoch),
+                        reihum(Splitten::dritte)});
+    }
+    return alle;
+}
+
+TEST(Mitgeliefert, JedeSammlungLiestSichOhneBeanstandung)
 {
     const fs::path log = get_app_data_dir() + "/logging/technik.log";
     const auto vorher = fs::file_size(log);
-    const Sammlung sammlung = lies_sammlung(inhalt, name);
-    EXPECT_EQ(fs::file_size(log), vorher) << lies_datei(log).substr(vorher);
-    for (const auto& [nummer, hand] : sammlung.haende) {
-        if (hand->nur_reizung || hand->karteikarte) continue;
-        const std::string ort = name + ", Hand " + std::to_string(nummer);
-        gehe_durch(*hand, ort);
-        spiele_mit_dem_computer(hand, ort);
+    EXPECT_GE(lies_alle_sammlungen().size(), 6);
+    EXPECT_EQ(lies_datei(log).substr(vorher), "");
+}
+
+TEST(Mitgeliefert, JedeHandDerKurseZeigtIhrenFehler)
+{
+    const auto sammlungen = lies_alle_sammlungen();
+    for (const char* name : {"Kurs_Alleinspiel", "Kurs_Gegenspiel"})
+        for (const auto& [nummer, hand] : sammlungen.at(name).haende) {
+            const auto zeigt_fehler = [](const auto& linie) { return !linie.second.board; };
+            EXPECT_TRUE(std::ranges::any_of(hand->rekord.loesung.gethypstate, zeigt_fehler)) << name << " " << nummer;
+        }
+}
+
+TEST(Mitgeliefert, JedeLoesungHaeltDemLoeserStand)
+{
+    for (const Weg& weg : alle_wege()) {
+        SCOPED_TRACE(weg.ort);
+        pruefe_mit_dem_loeser(weg);
     }
 }
 
-TEST(Loesungen, JedeMitgelieferteHandHaeltDemLoeserStand)
+TEST(Mitgeliefert, DerComputerSpieltDieFarbenJederLoesung)
 {
-    int sammlungen = 0;
-    for (const auto& datei : fs::directory_iterator(TESTDATEN "/../../daten/modules")) {
-        if (datei.path().extension() != ".twh") continue;
-        pruefe_sammlung(lies_datei(datei), datei.path().filename());
-        ++sammlungen;
+    for (const Weg& weg : alle_wege()) {
+        SCOPED_TRACE(weg.ort);
+        if (!weg.zeigt_fehler && !weg.anderes_board) erwarte_dieselben_farben(weg.hand);
     }
-    EXPECT_GE(sammlungen, 1);
+}
 
-    const std::string anleitung = lies_datei(TESTDATEN "/../../daten/modules/README.md"), anfang = "```json\n";
-    const auto beispiel = anleitung.find(anfang) + anfang.size();
-    pruefe_sammlung(anleitung.substr(beispiel, anleitung.find("```", beispiel) - beispiel), "README.md");
+TEST(Mitgeliefert, InDenKursenGewinntDieLoesungUndVerliertDerFehlerBeiJederKonvention)
+{
+    for (const Weg& weg : alle_wege()) {
+        if (!weg.ort.starts_with("Kurs_") || weg.anderes_board) continue;
+        int nummer = 0;
+        for (const Konventionen& konventionen : konventionen_zur_probe(weg.hand->rekord.truempfe.has_value())) {
+            SCOPED_TRACE(weg.ort + ", Konventionen " + std::to_string(nummer++));
+            Nachspiel spiel(weg.hand, konventionen);
+            spiel.folge(weg.vorlauf);
+            spiel.folge(weg.states);
+            erwarte_ausgang(weg, spiel.stiche_am_ende());
+        }
+    }
 }
 
 }  // namespace

@@ -94,7 +94,7 @@ TEST(Auslieferung, NurEinLeererOrdnerBekommtDieMitgeliefertenUndDieDemoKommtZuer
     ModulLader lader;
     EXPECT_EQ(lader.lade(), Ergebnis::geladen);
     EXPECT_EQ(lader.geladenes_modul(), "Demo_hs");
-    EXPECT_TRUE(Lade().lade_neu("Karteikarten", modul("")).karteikarten);
+    EXPECT_TRUE(Lade().lade_neu("Karten_Fragen", modul("")).karteikarten);
 
     const Testordner benutzt;
     schreibe_datei(modul("Meine.twh"), beispielsammlung());

@@ -12,7 +12,7 @@ TEST_F(Trainer, EndsQuietlyWithoutACollection)
 
 TEST_F(Trainer, AFlashcardCollectionStartsWithoutAnEngine)
 {
-    schreibe_datei(get_app_data_dir() + "/settings/get_module_name.eps", get_app_data_dir() + "/modules/Karteikarten.twh");
+    schreibe_datei(get_app_data_dir() + "/settings/get_module_name.eps", get_app_data_dir() + "/modules/Karten_Fragen.twh");
     oeffne();
     EXPECT_TRUE(gui->kkv_on);
     EXPECT_FALSE(gui->ai);
