@@ -66,6 +66,7 @@ int main()
     Gui gui;
     gui.werte.neuling = gui.werte.hinweis_beim_start_anzeigen = gui.werte.erklaerung_anzeigen_bool = false;
     groesse(1920, 1080);
+    tk::bind_class("Startfenster", "<Map>", [&] { tk::after(0, [&] { gui.sitzung.handstarten_gate(); }); });
     gui.starte();
     const double gezeichnet = millisekunden([] {});
     std::printf("%-50s %13.1f ms\n", "from the start to the first hand",

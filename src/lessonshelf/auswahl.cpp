@@ -15,13 +15,13 @@ constexpr std::uintmax_t groesste_datei = 1'000'000;
 
 }  // namespace
 
-Auswahl load_clickable_einstellungen()
+Deckwahl load_clickable_einstellungen()
 {
     nlohmann::json daten;
     versuche([&] { daten = nlohmann::json::parse(lies_datei(auswahldatei(), groesste_datei)); });
     if (!daten.is_object()) return {};
 
-    Auswahl auswahl;
+    Deckwahl auswahl;
     for (const auto& [path, wert] : daten.items()) {
         if (wert != 0 && wert != 1) return {};
         auswahl[path] = wert == 1;
@@ -29,19 +29,19 @@ Auswahl load_clickable_einstellungen()
     return auswahl;
 }
 
-void save_clickable_einstellungen(const Auswahl& auswahl)
+void save_clickable_einstellungen(const Deckwahl& auswahl)
 {
     const nlohmann::json daten = std::map<std::string, int>(auswahl.begin(), auswahl.end());
     const std::string text = daten.dump(1, ' ', false, nlohmann::json::error_handler_t::replace);
     versuche([&] { schreibe_datei(auswahldatei(), text); });
 }
 
-bool ist_angekreuzt(const Auswahl& auswahl, const std::string& path)
+bool ist_angekreuzt(const Deckwahl& auswahl, const std::string& path)
 {
     return auswahl.contains(path) && auswahl.at(path);
 }
 
-std::vector<std::string> angekreuzte(const Auswahl& auswahl, const Thema& thema)
+std::vector<std::string> angekreuzte(const Deckwahl& auswahl, const Thema& thema)
 {
     std::vector<std::string> pfade;
     for (const Katalogeintrag& eintrag : thema.sammlungen)

@@ -10,13 +10,13 @@ namespace trumpwell {
 
 // Which collections the user has ticked for flashcard learning, by their paths. It lasts in settings/clickable.eps,
 // also for collections that are no longer installed.
-using Auswahl = std::map<std::string, bool>;
+using Deckwahl = std::map<std::string, bool>;
 
-Auswahl load_clickable_einstellungen();                     // empty when the file is missing or holds anything else
-void save_clickable_einstellungen(const Auswahl& auswahl);  // never fails
+Deckwahl load_clickable_einstellungen();                     // empty when the file is missing or holds anything else
+void save_clickable_einstellungen(const Deckwahl& auswahl);  // never fails
 
-bool ist_angekreuzt(const Auswahl& auswahl, const std::string& path);
-std::vector<std::string> angekreuzte(const Auswahl& auswahl, const Thema& thema);  // in the theme's order
+bool ist_angekreuzt(const Deckwahl& auswahl, const std::string& path);
+std::vector<std::string> angekreuzte(const Deckwahl& auswahl, const Thema& thema);  // in the theme's order
 std::string lernknopftext(size_t decks);
 
 }  // namespace trumpwell

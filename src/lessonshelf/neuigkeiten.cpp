@@ -27,7 +27,7 @@ class Neuigkeiten
     void zeige_fehlschlag(const std::string& text) const;
     void gratuliere() const;
     void wirb(const Werbung& werbung) const;
-    void zeige_angebot(const Angebot& angebot) const;
+    void zeige_angebot(const Themenangebot& angebot) const;
     void zeige_produkt(const Produkt& produkt) const;
 };
 
@@ -66,10 +66,10 @@ void Neuigkeiten::wirb(const Werbung& werbung) const
     if (werbung.themen.empty())
         melde(
             "Derzeit können leider keine alternativen Produkte angezeigt werden, weil der Server nicht erreicht wird!");
-    for (const Angebot& angebot : werbung.themen) zeige_angebot(angebot);
+    for (const Themenangebot& angebot : werbung.themen) zeige_angebot(angebot);
 }
 
-void Neuigkeiten::zeige_angebot(const Angebot& angebot) const
+void Neuigkeiten::zeige_angebot(const Themenangebot& angebot) const
 {
     const std::vector<Produkt> produkte = nicht_installierte(angebot, installiert);
     if (!produkte.empty() && finde_thema(installiert, angebot.thema)) {

@@ -63,8 +63,8 @@ void ModuleButtonsLader::create_window(double timeout)
 
 Katalog ModuleButtonsLader::katalog()
 {
-    const tk::BooleanVar* demos = angaben_.demo_anzeigen_bool;
-    return data_installierte_buttons_ermitteln(lader_, !demos || demos->get());
+    const tk::IntVar* demos = angaben_.demo_anzeigen_bool;
+    return data_installierte_buttons_ermitteln(lader_, !demos || demos->get() != 0);
 }
 
 void ModuleButtonsLader::populate_start_window(const Seite& seite, const Katalog& installiert)
@@ -87,7 +87,7 @@ void ModuleButtonsLader::populate(const Seite& seite, const Katalog& installiert
     const Aussehen& aussehen = seite.aussehen();
     seite.ueberschrift(angaben_.aktionen ? "... oder wählen Sie eine bereits installierte Händesammlung aus!"
                                          : "Wählen Sie eine bereits installierte Händesammlung aus!");
-    if (const tk::BooleanVar* demos = angaben_.demo_anzeigen_bool) {
+    if (const tk::IntVar* demos = angaben_.demo_anzeigen_bool) {
         const tk::Widget haken = seite.kaestchen(seite.zeile(), demos->name(), [this] { recreate_gate(); });
         haken("configure", "-text", "Demos anzeigen", "-font", aussehen.font24, "-compound", "left", "-padx", 4);
         haken.pack("-side", "left");

@@ -25,7 +25,7 @@ struct Startangaben
     Aussehen aussehen = {};
     std::optional<Startaktionen> aktionen = {};  // with them, "Was möchten Sie tun?" stands above the collections
     bool neuling = false;
-    const tk::BooleanVar* demo_anzeigen_bool = nullptr;
+    const tk::IntVar* demo_anzeigen_bool = nullptr;
     std::function<void()> automatisch_speichern = {};
     std::function<double(const std::string& modulname)> prozent_ausstehend = {};  // of its cards today, by file name
 };
@@ -68,7 +68,7 @@ class ModuleButtonsLader
     Startangaben angaben_;
     std::list<tk::Font> eigene_schriften_;
     Lade lader_;
-    Auswahl modul_clickable_on_off_dict_ = load_clickable_einstellungen();
+    Deckwahl modul_clickable_on_off_dict_ = load_clickable_einstellungen();
 
     // What is on the page.
     std::map<std::string, tk::BooleanVar> haekchen_;            // by path

@@ -39,10 +39,10 @@ Produkt lies_produkt(const Daten& eintrag)
     return produkt;
 }
 
-Angebot lies_angebot(const std::string& thema, const Daten& eintraege)
+Themenangebot lies_angebot(const std::string& thema, const Daten& eintraege)
 {
     verlange(eintraege.is_array());
-    Angebot angebot{thema, {}};
+    Themenangebot angebot{thema, {}};
     for (const Daten& eintrag : eintraege) angebot.produkte.push_back(lies_produkt(eintrag));
     return angebot;
 }
@@ -80,7 +80,7 @@ Werbung lies_werbung(const std::string& klartext)
     return werbung;
 }
 
-std::vector<Produkt> nicht_installierte(const Angebot& angebot, const Katalog& katalog)
+std::vector<Produkt> nicht_installierte(const Themenangebot& angebot, const Katalog& katalog)
 {
     std::vector<Produkt> produkte = angebot.produkte;
     if (const Thema* thema = finde_thema(katalog, angebot.thema))
@@ -93,7 +93,7 @@ std::vector<Produkt> nicht_installierte(const Angebot& angebot, const Katalog& k
 bool besitzt_alles(const Werbung& werbung, const Katalog& katalog)
 {
     bool verglichen = false;
-    for (const Angebot& angebot : werbung.themen) {
+    for (const Themenangebot& angebot : werbung.themen) {
         if (angebot.produkte.empty() || !finde_thema(katalog, angebot.thema)) continue;
         if (!nicht_installierte(angebot, katalog).empty()) return false;
         verglichen = true;

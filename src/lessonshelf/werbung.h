@@ -15,7 +15,7 @@ struct Produkt
     std::string link;
 };
 
-struct Angebot
+struct Themenangebot
 {
     std::string thema;
     std::vector<Produkt> produkte;
@@ -28,7 +28,7 @@ struct Werbung
     Stand stand = Stand::keine_verbindung;
     std::vector<std::string> werbetext = {};
     std::string werbeaktion = {};
-    std::vector<Angebot> themen = {};  // in the order of the feed
+    std::vector<Themenangebot> themen = {};  // in the order of the feed
 };
 
 // Fetches and deciphers them, within so many seconds. Whatever goes wrong on the way counts as no connection. Writes no
@@ -36,7 +36,7 @@ struct Werbung
 Werbung get_werbetext(const Dienste& dienste, double timeout) noexcept;
 Werbung lies_werbung(const std::string& klartext);  // raises when it has the wrong shape
 
-std::vector<Produkt> nicht_installierte(const Angebot& angebot, const Katalog& katalog);
+std::vector<Produkt> nicht_installierte(const Themenangebot& angebot, const Katalog& katalog);
 // Only themes count of which the user has a collection, and there must be a product in one of them.
 bool besitzt_alles(const Werbung& werbung, const Katalog& katalog);
 

@@ -4,6 +4,7 @@
 
 #include "basis/log.h"
 #include "basis/system.h"
+#include "sammlung/sammlungsdateien.h"
 #include "tablefront/einstellungen/wertetabelle.h"
 #include "tablefront/gestaltung/farben.h"
 #include "tablefront/tisch/kartenbilder.h"
@@ -63,6 +64,9 @@ Hand Gui::lade_hand()
     sitzung.modul_laden.lade();
     const auto& haende = sitzung.modul_laden.haendenrdictalt();
     if (haende.empty()) {
+        if (!sammlungsdateien(sammlungsordner()).empty())
+            throw std::runtime_error("Keine der installierten Händesammlungen lässt sich laden.\n\n" +
+                                     sitzung.modul_laden.fehlergrund());
         tk::root.destroy();
         throw KeineSammlung();
     }

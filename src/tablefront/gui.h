@@ -26,21 +26,21 @@ namespace trumpwell {
 
 struct KeineSammlung : std::runtime_error
 {
-    KeineSammlung() : std::runtime_error("Es ist keine lesbare Händesammlung installiert.") {}
+    KeineSammlung() : std::runtime_error("Es ist keine Händesammlung installiert.") {}
 };
 
 // The main window: what all its rooms share, and the rooms. It starts no hand by itself.
 class Gui
 {
   public:
-    // Fills Tk's main window. Raises KeineSammlung when there is no hand to show.
+    // Fills Tk's main window. Raises KeineSammlung when none is installed, and an error that says why when none loads.
     explicit Gui(bool autorenmodus = false);
     Gui(const Gui&) = delete;
     Gui& operator=(const Gui&) = delete;
 
     // What the program does with a new window, in this order.
     void configure();  // the window has changed its size
-    void starte();     // puts the first hand on the table
+    void starte();     // puts the first hand on the table, and the start window before it
 
     const bool ak_modus;
     Autorenwerkzeug akkit;

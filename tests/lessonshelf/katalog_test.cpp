@@ -42,11 +42,11 @@ TEST(Katalog, NurKleineUmlauteWerdenEntschluesselt)
     EXPECT_EQ(name_aendern("Gr&ouml;szlig;e uuml;auml; Ouml;l"), "Gr&öße üä Ouml;l");
 }
 
-TEST(Auswahl, UeberdauertUndIstLeerWennDieDateiAnderesEnthaelt)
+TEST(Deckwahl, UeberdauertUndIstLeerWennDieDateiAnderesEnthaelt)
 {
     const Testordner ordner;
     EXPECT_TRUE(load_clickable_einstellungen().empty());
-    const Auswahl auswahl{{"/weg/Übung.twh", true}, {"/a.twh", false}};
+    const Deckwahl auswahl{{"/weg/Übung.twh", true}, {"/a.twh", false}};
     save_clickable_einstellungen(auswahl);
     EXPECT_EQ(load_clickable_einstellungen(), auswahl);
 
@@ -60,7 +60,7 @@ TEST(Auswahl, UeberdauertUndIstLeerWennDieDateiAnderesEnthaelt)
     EXPECT_NO_THROW(save_clickable_einstellungen(auswahl));
 }
 
-TEST(Auswahl, EinAltesKreuzZaehltNichtWoEsKeinKaestchenMehrGibt)
+TEST(Deckwahl, EinAltesKreuzZaehltNichtWoEsKeinKaestchenMehrGibt)
 {
     const Thema thema{"T", {{"", "a", true}, {"", "b", true}, {"", "c", false}, {"", "d", true}, {"", "e", true}}};
     EXPECT_EQ(angekreuzte({{"a", true}, {"b", false}, {"c", true}, {"e", true}, {"x", true}}, thema),

@@ -35,7 +35,7 @@ class Startfenster : public Fenster
     double oben() const { return canvas()("canvasy", 0); }
 
     const Testordner ordner;
-    tk::BooleanVar demos{true};
+    tk::IntVar demos{1};
     tk::Widget fenster;
     std::optional<ModuleButtonsLader> regal;
     Texte getan;

@@ -25,6 +25,7 @@ class Trainer : public Fenster
             boxen.push_back(nachricht);
             return antwort;
         });
+        tk::bind_class("Startfenster", "<Map>", [this] { tk::after(0, [this] { im_startfenster(); }); });
     }
     ~Trainer() override
     {
@@ -76,6 +77,8 @@ class Trainer : public Fenster
     std::optional<Gui> gui;
     std::vector<std::string> boxen;
     std::string antwort = "ok";
+    // What the user does whenever the start window comes up. The program waits until he has left it.
+    std::function<void()> im_startfenster = [this] { gui->sitzung.handstarten_gate(); };
 
   private:
     const size_t log_vorher_ = lies_datei(techniklog).size();

@@ -70,7 +70,7 @@ void Erklaerung::erstelle_knoepfe()
     Sitzung& sitzung = gui_.sitzung;
     erstelle("Gehe zur\nvorigen Hand", [&sitzung](const tk::Widget&) { sitzung.verlasse_erklaerung_gate(); });
     erstelle("Gehe zur\nnächsten Hand", [&sitzung](const tk::Widget& knopf) { sitzung.handnrweiter_gate(knopf); });
-    erstelle("Neues Thema", [](const tk::Widget&) {});
+    erstelle("Neues Thema", [&sitzung](const tk::Widget&) { sitzung.modul_oeffnen_gate(); });
 }
 
 }  // namespace trumpwell

@@ -49,6 +49,12 @@ Befehle Gestaltung::alertschritte()
     return schritte(&Einstellungswerte::alert_erklaerung_korrektur, "Schriftgröße Alerterklärung");
 }
 
+Befehle Gestaltung::startfensterschritte()
+{
+    return vier_schritte("Schriftgröße Buttons im Startfenster", "Zeichen",
+                         [this](int schritt) { schriftgroesse_startfenster_aendern(schritt); });
+}
+
 Befehl Gestaltung::schriftwahl()
 {
     return {"Schriftart und -größe auswählen", [this] { font_chooser_gate(); }};

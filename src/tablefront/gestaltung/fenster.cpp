@@ -49,8 +49,7 @@ void Gestaltung::oeffne_textfeld_aenderung_buttons()
         {"Wollen Sie die Schriftgröße der Alerterklärungen verändern?", alertschritte()},
         {"Wollen Sie die Schriftgröße der Buttons in der Bietbox verändern?",
          schritte(&W::button_korrektur_reizung, "Schriftgröße")},
-        {"Wollen Sie die Schriftgröße der Buttons im Startfenster verändern?",
-         schritte(&W::startfenster_korrektur, "Schriftgröße Buttons im Startfenster")},
+        {"Wollen Sie die Schriftgröße der Buttons im Startfenster verändern?", startfensterschritte()},
     };
     const tk::Widget fenster = erstelle_fenster("Schriftart und -größe der Buttons ändern");
     for (const auto& [frage, befehle] : abschnitte) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <map>
 #include <string>
 
 #include "tablefront/einstellungen/schalter.h"
@@ -9,6 +10,7 @@
 #include "tablefront/gestaltung/rechtsklick.h"
 #include "tablefront/gestaltung/schriftgroessen.h"
 #include "textsatz/textfeld.h"
+#include "tk/font.h"
 #include "tk/variable.h"
 
 namespace trumpwell {
@@ -35,6 +37,10 @@ class Gestaltung
     // How running text is set in the view on show, in lines of so many pixels.
     Satzvorgaben satzvorgaben(double groesse = 0) const;
 
+    // ---- The start window's fonts (startschriften.cpp). It has copies, which only these size steps change.
+    const tk::Font& startschrift(Schrift schrift);  // for a window that is opened now
+    void schriftgroesse_startfenster_aendern(int korrektur);
+
     // ---- Popup menus (popups.cpp)
     tk::Widget popmenu;  // of the last right click
     void binde_rechtsklicks();
@@ -56,6 +62,7 @@ class Gestaltung
     Befehle zeilenschritte(const std::string& was);  // for the text that is on show when one is chosen
     Befehle textschritte(const std::string& was);
     Befehle alertschritte();
+    Befehle startfensterschritte();
     Befehl schriftwahl();
     Befehl haken(const std::string& text, Schalter schalter);
 
@@ -68,6 +75,8 @@ class Gestaltung
 
     Gui& gui_;
     tk::StringVar button_schriftart_;  // ticks the buttons' family
+
+    std::map<Schrift, tk::Font> startschriften_;
 
     // Of the colour window that was opened last.
     Farben alte_farben_;

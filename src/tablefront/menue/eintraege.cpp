@@ -46,8 +46,8 @@ Eintraege navigation()
 {
     using enum Menuegruppe;
     return {
-        {"Startfenster anzeigen", folgt},
-        {"Neue Händesammlung auswählen", folgt},
+        {"Startfenster anzeigen", druck([](Gui& gui) { gui.sitzung.startfenster_anzeigen(); })},
+        {"Neue Händesammlung auswählen", druck([](Gui& gui) { gui.sitzung.modul_oeffnen(); })},
         {"Nächste Hand", druck([](Gui& gui) { gui.sitzung.handnrweiter(); }), haende},
         {"Vorige Hand", [](Gui& gui) { gui.sitzung.handnrzurueck_gate(); }, haende},
         {"Gehe zu Handnummer", folgt, haende},
@@ -197,7 +197,7 @@ Eintraege hilfe()
         haken("Erklärungen zwischen Händen anzeigen", &W::erklaerung_anzeigen_bool),
         strich,
         haken("Automatisch beim Start nach Updates suchen", &W::automatisch_start_updates_pruefen),
-        {"Nach Updates suchen", folgt},
+        {"Nach Updates suchen", [](Gui& gui) { gui.sitzung.check_neue_version(true); }},
         strich,
         {"Über Trumpwell Trainer", folgt},
     };

@@ -28,7 +28,7 @@ void populate_ende_fenster(Gui& gui, const tk::Widget& frame)
         std::function<void()> befehl;  // without one it is greyed out
     };
     const Knopf knoepfe[]{
-        {"Neue Händesammlung auswählen", 3, 0, nullptr},
+        {"Neue Händesammlung auswählen", 3, 0, [&gui] { gui.sitzung.modul_oeffnen_gate(); }},
         {"zur ersten Hand gehen", 3, 1, [&gui] { tk::press([&] { gui.sitzung.gehe_zu_hand_1(); }); }},
         {"zur Homepage", 3, 2, lies_dienste().webseite.empty() ? nullptr : homepage_aufrufen},
         {"Abbrechen", 4, 1, [&gui] { gui.sitzung.fenster_ende.destroy(); }},

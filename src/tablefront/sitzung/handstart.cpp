@@ -114,25 +114,6 @@ void Sitzung::begruesse()
     if (tk::root.exists() && !startfenster_angezeigt) starttipps_anzeigen();
 }
 
-// There is no start window to choose from yet: the user gets his last hand, and the tips that follow a choice.
-void Sitzung::startfenster_anzeigen()
-{
-    handstarten_gate();
-    hand_fortsetzen = false;
-    if (!tk::root.exists()) return;
-    starttipps_anzeigen();
-    startfenster_erstmalig_angezeigt = false;
-}
-
-void Sitzung::handstarten_gate()
-{
-    const tk::Work arbeit;
-    hand_fortsetzen = true;
-    startfenster_angezeigt = false;
-    check_maustaste_start();
-    if (gui_.kkv_on) gui_.lernen.starte_beantwortungszeit();
-}
-
 void Sitzung::change_root_title()
 {
     tk::root.wm("title", gui_.kkv_on ? programmtitel

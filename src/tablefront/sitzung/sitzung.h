@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <optional>
 #include <string>
 
@@ -10,6 +11,7 @@
 namespace trumpwell {
 
 class Gui;
+class ModuleButtonsLader;
 
 // The collection in use: starting a hand, going from hand to hand.
 //
@@ -22,7 +24,6 @@ class Sitzung
 
     ModulLader modul_laden;
     bool startfenster_angezeigt = true;
-    bool hand_fortsetzen = false;       // the user has left the start window for the hand that lies behind it
     bool letzte_zu_erste_hand = false;  // see Lesezeichen
 
     // ---- Starting a hand (handstart.cpp)
@@ -36,9 +37,19 @@ class Sitzung
     void starte_spiel_gate(const tk::Widget& knopf = {});
     void hand_erneut_gate(const tk::Widget& knopf = {});  // played again, or bid again where it is only bid
     void starte_loesung_gate(const tk::Widget& knopf = {});
-    void startfenster_anzeigen();
-    void handstarten_gate();  // goes on with the hand on the table; never dropped
     void change_root_title();
+
+    // ---- The start window (startfenster.cpp). Opening it returns once the user's choice is on the table.
+    std::shared_ptr<ModuleButtonsLader> mbl;  // the one opened last; its choice outlasts its window
+    void startfenster_anzeigen();
+    void modul_oeffnen();  // the same window; never greets a new user, and leaves a special way of learning on
+    void modul_oeffnen_gate();
+    void handstarten_gate();  // goes on with the hand on the table; never dropped
+    void progressbar_value_eintragen() const;
+
+    // ---- Opening collections (sammlungen.cpp)
+    void mbl_vorbereiten();  // starts what was chosen in the last start window
+    void check_neue_version(bool override_automatisch = false);
 
     // ---- From hand to hand (navigation.cpp)
     void handnrweiter();
@@ -78,6 +89,13 @@ class Sitzung
     void beginne_spiel();
     void check_maustaste_start();
     void begruesse();
+
+    bool hebe_startfenster() const;
+    void waehle_im_startfenster(bool neuling);
+    void erstelle_startfenster(bool neuling);
+    void setze_hand_fort();
+    bool starte_mbl(const std::vector<std::string>& pfade);
+    bool modul_nur_daten_laden(const std::string& filename);
 
     Lesezeichen lesezeichen() const;
     void setze_lesezeichen(const Lesezeichen& neu);

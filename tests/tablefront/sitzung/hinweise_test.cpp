@@ -36,7 +36,7 @@ TEST_F(Hinweise, TipsComeOnceInARunAndGoOnNextTimeWhereTheUserStopped)
         finde("Nächster Tipp")("invoke");
         EXPECT_TRUE(finde(tipptexte[2].text).exists());
     });
-    spiele_hand(1);
+    spiele_hand(1).sitzung.handnrweiter_gate();
     EXPECT_EQ(gespeichert().starttippnr, 4);
 
     gui->sitzung.handnrweiter_gate();
@@ -75,6 +75,7 @@ TEST_F(Hinweise, LookingAtTheTipsChangesTheSwitchOnlyByAClick)
 TEST_F(Hinweise, TheProgramMayEndWhileTheTipsAreOpen)
 {
     oeffne().werte.hinweis_beim_start_anzeigen = true;
+    im_startfenster = [] { finde("Demo")("invoke"); };
     in_den_tipps([] { tk::root.destroy(); });
     EXPECT_NO_THROW(gui->starte());
     EXPECT_EQ(gui->werte.starttippnr, 1);
@@ -93,6 +94,7 @@ TEST_F(Hinweise, ANewUserSeesTheLoudLookOnceAndItIsNeverSaved)
         EXPECT_NE(gespeichert().bg_canvas_colour, "#ff0080");
         return "ok";
     });
+    im_startfenster = [] { finde("Mit dem Spiel anfangen")("invoke"); };
     gui->starte();
     gui->sitzung.handnrweiter_gate();
 
@@ -101,7 +103,8 @@ TEST_F(Hinweise, ANewUserSeesTheLoudLookOnceAndItIsNeverSaved)
     EXPECT_EQ(aussehen[1].first, "#004000");
     EXPECT_EQ(gespeichert().bg_canvas_colour, "#004000");
     EXPECT_EQ(gespeichert().family_normal_textfeld, "Comic Sans MS");
-    EXPECT_TRUE(gui->sitzung.erster_start_neuling);
+    im_startfenster = [] { finde("Letzte Hand fortsetzen")("invoke"); };
+    gui->sitzung.startfenster_anzeigen();
 }
 
 TEST_F(Hinweise, TheProgramMayEndDuringTheWelcome)

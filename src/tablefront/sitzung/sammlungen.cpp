@@ -1,0 +1,110 @@
+#include <algorithm>
+
+#include "basis/dienste.h"
+#include "basis/log.h"
+#include "basis/oeffnen.h"
+#include "lessonshelf/startfenster.h"
+#include "tablefront/gui.h"
+#include "tk/busy.h"
+#include "tk/dialog.h"
+
+namespace trumpwell {
+
+namespace {
+
+bool check_every_card_kkv_faehig(const Haende& haende)
+{
+    return std::ranges::all_of(haende,
+                               [](const auto& hand) { return hand.second->karteikarte || hand.second->nur_reizung; });
+}
+
+void melde_zu_altes_programm()
+{
+    const std::string webseite = lies_dienste().webseite;
+    tk::showwarning("Neuere Version des Players benötigt",
+                    "Sie müssen gegebenenfalls " + (webseite.empty() ? "" : "auf " + webseite + " ") +
+                        "eine neuere Version des Players herunterladen, um die Hände spielen zu können. \n"
+                        "Das Modul wurde nicht geladen!");
+}
+
+// The server's own link serves only where no web site is set.
+void download_update(const std::string& link)
+{
+    if (!tk::askyesno("Es steht ein Update bereit!", "Möchten Sie zur Homepage gehen, um das Update herunterzuladen?"))
+        return;
+    const std::string webseite = lies_dienste().webseite;
+    oeffne_webseite(ist_webadresse(webseite) ? webseite + "/category/neueste-version/" : link);
+}
+
+}  // namespace
+
+void Sitzung::mbl_vorbereiten()
+{
+    const tk::Work arbeit;
+    const std::shared_ptr<ModuleButtonsLader> wahl = mbl;
+    gui_.busy_cursor();
+    if (!tk::root.exists()) return;
+    const bool gestartet = !wahl->markierte_modulliste.empty() && starte_mbl(wahl->markierte_modulliste);
+    if (!tk::root.exists()) return;
+    gui_.unbusy_cursor();
+    if (!gestartet) {
+        wahl->markierte_modulliste.clear();
+        setze_hand_fort();
+    }
+    starttipps_anzeigen();
+    startfenster_erstmalig_angezeigt = false;
+}
+
+// The first collection decides whether hands or flashcards follow. When it can't be loaded, everything stays as it is.
+bool Sitzung::starte_mbl(const std::vector<std::string>& pfade)
+{
+    if (!modul_nur_daten_laden(pfade.front())) return false;
+    gui_.kkv_on = !gui_.ak_modus && check_every_card_kkv_faehig(modul_laden.haendenrdictalt());
+    starte_spiel({.reizung_anzeigen = true});
+    if (!tk::root.exists()) return true;
+    change_root_title();
+    speichere_handnr();
+    return true;
+}
+
+// False after a failure, which the user is told of, and when he has ended the program meanwhile.
+bool Sitzung::modul_nur_daten_laden(const std::string& filename)
+{
+    const bool dieselbe = modul_laden.pfad() == filename;
+    const ModulLader::Ergebnis ergebnis = modul_laden.wechsle_zu(filename);
+    if (ergebnis != ModulLader::Ergebnis::geladen) {
+        gui_.unbusy_cursor();
+        if (ergebnis == ModulLader::Ergebnis::programm_zu_alt) melde_zu_altes_programm();
+        else
+            tk::showerror("Händesammlung nicht geladen",
+                          "Das Modul wurde nicht geladen!\n\n" + modul_laden.fehlergrund());
+        return false;
+    }
+    vlog().info("Name des Moduls: ", modul_laden.display_name_modul());
+    const Haende& haende = modul_laden.haendenrdictalt();
+    const bool bleibt = dieselbe && haende.contains(gui_.werte.handnr);
+
+    fenster_ende.destroy();
+    gui_.loesung.beende_loesung();
+    setze_lesezeichen({bleibt ? gui_.werte.handnr : erste_handnr(haende)});
+    gui_.zeige(Ansicht::keine);
+    if (!gui_.ak_modus) check_neue_version();
+    return tk::root.exists();
+}
+
+// Only who has asked himself is told that there is nothing new.
+void Sitzung::check_neue_version(bool override_automatisch)
+{
+    using enum Updateauskunft::Stand;
+    if (!override_automatisch && !gui_.werte.automatisch_start_updates_pruefen) return;
+    const Updateauskunft auskunft = modul_laden.server_abfragen();
+    if (auskunft.stand == veraltet) return download_update(auskunft.link);
+    if (!override_automatisch) return;
+    if (auskunft.stand == aktuell)
+        return tk::showinfo("Keine neuen Updates verfügbar", "Sie haben die neueste Version installiert!");
+    tk::showwarning("Nach Updates suchen", std::string("Es konnte nicht nach Updates gesucht werden: ") +
+                                               (auskunft.stand == kein_server ? "Es ist kein Updateserver eingestellt."
+                                                                              : "Der Updateserver antwortet nicht."));
+}
+
+}  // namespace trumpwell

@@ -1,0 +1,121 @@
+#include "lessonshelf/startfenster.h"
+
+#include "basis/log.h"
+#include "tablefront/gui.h"
+#include "tk/busy.h"
+#include "tk/dialog.h"
+#include "tk/window.h"
+
+namespace trumpwell {
+
+namespace {
+
+constexpr Schalter demos_anzeigen = &Einstellungswerte::demo_anzeigen_bool;
+
+// Where it can't be maximised it at least covers the main window.
+tk::Widget erstelle_fenster()
+{
+    const tk::Widget fenster = tk::root.make("toplevel", "-class", "Startfenster");
+    fenster.wm("title", programmtitel);
+    fenster.wm("geometry", tk::root.wm("geometry"));
+    tk::maximise(fenster);
+    return fenster;
+}
+
+Startaktionen startaktionen(Gui& gui)
+{
+    return {
+        .handstarten = [&gui] { gui.sitzung.handstarten_gate(); },
+        .handweiter = [&gui] { gui.sitzung.handnrweiter_gate(); },
+        .schrift_aendern = [&gui] { gui.gestaltung.oeffne_textfeld_aenderung_buttons(); },
+    };
+}
+
+}  // namespace
+
+void Sitzung::startfenster_anzeigen()
+{
+    if (hebe_startfenster()) return;
+    // Where an explanation stands before the first hand, the welcome is still to come.
+    waehle_im_startfenster(!mbl && (erster_start_neuling || gui_.werte.neuling));
+}
+
+void Sitzung::modul_oeffnen()
+{
+    vlog().info("modul_oeffnen");
+    if (!hebe_startfenster()) waehle_im_startfenster(false);
+}
+
+void Sitzung::modul_oeffnen_gate()
+{
+    tk::press([this] {
+        modul_oeffnen();
+        fenster_ende.destroy();
+    });
+}
+
+// There is only one at a time. False when none is open.
+bool Sitzung::hebe_startfenster() const
+{
+    if (!mbl || !mbl->window().exists()) return false;
+    mbl->window().wm("deiconify");
+    tk::call("raise", mbl->window());
+    return true;
+}
+
+// The buttons at the top have done their work when the wait ends; only a collection or a theme is left to be started.
+void Sitzung::waehle_im_startfenster(bool neuling)
+{
+    erstelle_startfenster(neuling);
+    const std::shared_ptr<ModuleButtonsLader> dieses = mbl;  // another may be opened before the wait ends
+    startfenster_angezeigt = true;
+    gui_.unbusy_cursor();
+    if (!tk::wait_window(dieses->window())) return;
+    startfenster_angezeigt = false;
+    tk::unbind_wheel();
+    if (dieses == mbl && dieses->neues_thema_angeclickt) mbl_vorbereiten();
+}
+
+void Sitzung::erstelle_startfenster(bool neuling)
+{
+    const auto name = [this](Schrift schrift) { return gui_.gestaltung.startschrift(schrift).name(); };
+    const auto demos_speichern = [this] {
+        gui_.variablen.uebernimm(demos_anzeigen);
+        gui_.einstellungen.automatisch_speichern();
+    };
+    Startangaben angaben{
+        .aussehen = {name(Schrift::font24_startfenster), name(Schrift::font18_startfenster),
+                     name(Schrift::font14_startfenster)},
+        .aktionen = startaktionen(gui_),
+        .neuling = neuling,
+        .demo_anzeigen_bool = &gui_.variablen[demos_anzeigen],
+        .automatisch_speichern = demos_speichern,
+    };
+    mbl = std::make_shared<ModuleButtonsLader>(erstelle_fenster(), std::move(angaben));
+    mbl->window().wm("protocol", "WM_DELETE_WINDOW", [this] { setze_hand_fort(); });
+    mbl->create_window();
+}
+
+void Sitzung::handstarten_gate()
+{
+    const tk::Work arbeit;
+    if (mbl) mbl->schliesse_fenster();
+    startfenster_angezeigt = false;
+    check_maustaste_start();
+    if (gui_.kkv_on) gui_.lernen.starte_beantwortungszeit();
+}
+
+// The user has left the start window with nothing. A play that has begun stays exactly as it is.
+void Sitzung::setze_hand_fort()
+{
+    const bool mitten_im_spiel = gui_.zeigt(Ansicht::spiel) && gui_.spiel().playedCount() > 0;
+    if (mitten_im_spiel) mbl->schliesse_fenster();
+    else handstarten_gate();
+}
+
+void Sitzung::progressbar_value_eintragen() const
+{
+    if (mbl) mbl->progressbar_anpassen();
+}
+
+}  // namespace trumpwell
