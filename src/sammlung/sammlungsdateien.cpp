@@ -25,10 +25,16 @@ std::vector<fs::path> sammlungsdateien(const fs::path& ordner)
 void installiere_mitgelieferte_sammlungen()
 {
     const fs::path ziel = sammlungsordner();
-    fs::create_directories(ziel);
+    versuche([&] { fs::create_directories(ziel); });  // writing into it tells why it can't be made
     if (!sammlungsdateien(ziel).empty()) return;
-    for (const fs::path& datei : sammlungsdateien(get_script_dir() + "/modules"))
-        schreibe_datei(ziel / datei.filename(), lies_datei(datei));
+    try {
+        for (const fs::path& datei : sammlungsdateien(get_script_dir() + "/modules"))
+            schreibe_datei(ziel / datei.filename(), lies_datei(datei));
+    } catch (const std::exception&) {
+        // With some of them in place no later start would bring the rest.
+        for (const fs::path& datei : sammlungsdateien(ziel)) versuche([&] { fs::remove(datei); });
+        throw;
+    }
 }
 
 }  // namespace trumpwell
