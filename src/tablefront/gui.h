@@ -6,6 +6,7 @@
 #include "defendmind/ai.h"
 #include "tablefront/ansicht.h"
 #include "tablefront/autorenwerkzeug.h"
+#include "tablefront/dialoge/dialoge.h"
 #include "tablefront/einstellungen/einstellungen.h"
 #include "tablefront/einstellungen/markierungen.h"
 #include "tablefront/einstellungen/werte.h"
@@ -42,7 +43,7 @@ class Gui
     void configure();  // the window has changed its size
     void starte();     // puts the first hand on the table, and the start window before it
 
-    const bool ak_modus;
+    bool ak_modus;
     Autorenwerkzeug akkit;
     Einstellungswerte werte;
     Wertvariablen variablen{werte};
@@ -85,6 +86,7 @@ class Gui
     Erklaerung erklaerung{*this};
     Lernen lernen{*this};
     Sitzung sitzung{*this};
+    Dialoge dialoge{*this};
     Menue menue{*this};
 
   private:

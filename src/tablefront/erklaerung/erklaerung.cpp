@@ -13,7 +13,7 @@ constexpr double links = 0.1, textoben = 0.05, textanteil = 0.8, knopfreihe = 0.
 constexpr int knopfbreite = 14;  // characters
 
 // Pixels that aren't there for the letters.
-constexpr int neben_dem_text = 20, neben_dem_knopftext = 28, um_den_knopftext = 14;
+constexpr int neben_dem_text = 44, neben_dem_knopftext = 28, um_den_knopftext = 14;
 
 }  // namespace
 
@@ -33,7 +33,7 @@ void Erklaerung::erstelle_text()
 {
     const Schriften& schriften = gui_.schriften;
     const tk::Widget text = tk::scrolled_text(gui_.tisch.canvas, "-font", schriften[Schrift::font16angepasst],
-                                              "-background", "grey", "-wrap", "word");
+                                              "-background", "grey", "-wrap", "word", "-padx", 12, "-pady", 8);
     text.place("-relx", links, "-rely", textoben, "-relwidth", textanteil, "-relheight", textanteil);
     bietet(text, Rechtsklick::textfeld);
     formatierten_text_einfuegen(text_umwandeln(text_), text,

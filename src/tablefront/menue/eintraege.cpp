@@ -1,6 +1,9 @@
 #include "tablefront/menue/eintraege.h"
 
+#include "tablefront/dialoge/hilfe.h"
 #include "tablefront/dialoge/sitztausch.h"
+#include "tablefront/einstellungen/einstellungsfenster.h"
+#include "tablefront/einstellungen/konventionsoptionen.h"
 #include "tablefront/gui.h"
 #include "tk/busy.h"
 
@@ -34,10 +37,10 @@ Menueeintrag haken(std::string_view text, Schalter schalter, const Operation& op
     return {.text = text, .operation = operation, .wahl = schalter};
 }
 
-Menueeintrag konvention(std::string_view text, Wahl wahl, std::optional<int> code = std::nullopt)
+Menueeintrag konvention(const Konventionsoption& option)
 {
-    return {
-        .text = text, .operation = [wahl](Gui& gui) { gui.markierungen.gewaehlt(wahl); }, .wahl = wahl, .code = code};
+    const auto gewaehlt = [wahl = option.wahl](Gui& gui) { gui.markierungen.gewaehlt(wahl); };
+    return {.text = option.text, .operation = gewaehlt, .wahl = option.wahl, .code = option.code};
 }
 
 Menueeintrag zur_loesung() { return {"Gehe zur Lösung", folgt, Menuegruppe::loesung}; }
@@ -50,7 +53,7 @@ Eintraege navigation()
         {"Neue Händesammlung auswählen", druck([](Gui& gui) { gui.sitzung.modul_oeffnen(); })},
         {"Nächste Hand", druck([](Gui& gui) { gui.sitzung.handnrweiter(); }), haende},
         {"Vorige Hand", [](Gui& gui) { gui.sitzung.handnrzurueck_gate(); }, haende},
-        {"Gehe zu Handnummer", folgt, haende},
+        {"Gehe zu Handnummer", [](Gui& gui) { gui.dialoge.erstelle_fenster_gehe_zu_handnr(); }, haende},
         {"Neustart dieser Hand", druck([](Gui& gui) { gui.sitzung.starte_spiel({}); }), haende},
         strich,
         {"Speichere Einstellungen und Markierungen", [](Gui& gui) { gui.einstellungen.speichere_auf_wunsch(); }},
@@ -72,15 +75,16 @@ Eintraege navigation()
 Eintraege einstellungen()
 {
     return {
-        {"Einstellungen im neuen Fenster bearbeiten", folgt},
+        {"Einstellungen im neuen Fenster bearbeiten", einstellungsmenubearbeiten},
         strich,
         haken("Als West-Gegenspieler auf Süd sitzen", &W::alswestaufsued,
               [](Gui& gui) { westaufsued_showinfo(gui, Direction::west); }),
         haken("Als Ost-Gegenspieler auf Süd sitzen", &W::alsostaufsued,
               [](Gui& gui) { westaufsued_showinfo(gui, Direction::east); }),
         strich,
-        {"Zeitverzögerung der Gegenspieler einstellen", folgt},
-        {"Zeitverzögerung aller Karten in der Lösung", folgt},
+        {"Zeitverzögerung der Gegenspieler einstellen", [](Gui& gui) { gui.dialoge.zeitverzoegerung_einstellen(); }},
+        {"Zeitverzögerung aller Karten in der Lösung",
+         [](Gui& gui) { gui.dialoge.zeitverzoegerung_loesung_einstellen(); }},
         strich,
         haken("Sound abspielen", &W::sound_abspielen_bool),
         strich,
@@ -124,65 +128,18 @@ Eintraege schneller_spielen()
 
 Eintraege markierungsmethoden()
 {
-    return {
-        {"Einstellungen im neuen Fenster bearbeiten", folgt},
-        strich,
-        konvention("Ausspiele von Sequenzen - normal", &W::sequenzen, 0),
-        konvention("Ausspiele von Sequenzen - Rusinov", &W::sequenzen, 1),
-        strich,
-        konvention("Ausspiele von inneren Sequenzen - normal", &W::innere_sequenzen, 2),
-        konvention("Ausspiele von inneren Sequenzen - 0 oder zwei höhere", &W::innere_sequenzen, 3),
-        strich,
-        konvention("Ausspiele gegen Farbe: 2./4.", &W::ausspielmethode, 3),
-        konvention("Ausspiele gegen Farbe: 2./4./6.", &W::ausspielmethode, 7),
-        konvention("Ausspiele gegen Farbe: 3./5.", &W::ausspielmethode, 4),
-        konvention("Ausspiele gegen Farbe: 4. ", &W::ausspielmethode, 5),
-        konvention("Ausspiele gegen Farbe: Slawinsky", &W::ausspielmethode, 6),
-        strich,
-        konvention("Ausspiele gegen SA-Kontrakte: 2./4.", &W::ausspielmethodegegennt, 3),
-        konvention("Ausspiele gegen SA-Kontrakte: 2./4./6.", &W::ausspielmethodegegennt, 8),
-        konvention("Ausspiele gegen SA-Kontrakte: 3./5.", &W::ausspielmethodegegennt, 4),
-        konvention("Ausspiele gegen SA-Kontrakte: 4. ", &W::ausspielmethodegegennt, 5),
-        konvention("Slawinsky gegen SA-Kontrakte", &W::ausspielmethodegegennt, 6),
-        konvention("Attitude gegen SA-Kontrakte", &W::ausspielmethodegegennt, 7),
-        strich,
-        konvention("Längenmarkierung: niedrig/hoch gerade", &W::laengenmarkierung, 0),
-        konvention("Längenmarkierung: hoch/niedrig gerade", &W::laengenmarkierung, 1),
-        strich,
-        konvention("Attitudemarkierung: niedrig/hoch positiv", &W::attitudemarkierung, 0),
-        konvention("Attitudemarkierung: hoch/niedrig positiv", &W::attitudemarkierung, 1),
-        konvention("Attitudemarkierung: ungerade positiv, gerade negativ (italienisch)", &W::attitudemarkierung, 2),
-        konvention("Attitudemarkierung: polnischer Stil, niedrig/hoch positiv, 4. von 5er Länge",
-                   &W::attitudemarkierung, 3),
-        strich,
-        konvention("Abwürfe: niedrig/hoch positiv", &W::abwurfattitudemarkierung, 8),
-        konvention("Abwürfe: hoch/niedrig positiv", &W::abwurfattitudemarkierung, 9),
-        konvention("Abwürfe: polnischer Stil, niedrig/hoch positiv, 4. von 5er Länge", &W::abwurfattitudemarkierung,
-                   11),
-        strich,
-        konvention("Abwürfe: Lavinthal in SA-Kontrakten", &W::lavinthal_gegen_nt_bool),
-        strich,
-        konvention("Erster Abwurf italienisch: ungerade positiv, Lavinthal mit geraden Karten",
-                   &W::italienischeabwuerfe),
-        strich,
-        konvention("Zweiter Stich gegen SA: Lavinthal", &W::zweiterstichgegenntlavinthal),
-        konvention("Smith-Peter: hoch positiv im zweiten Stich gegen SA", &W::smithpeterhochstichzwei),
-        konvention("Smith-Peter: niedrig positiv im zweiten Stich gegen SA", &W::smithpeterniedrigstichzwei),
-        strich,
-        konvention("Splitten von 2er Sequenz mit der niedrigeren Karte", &W::splittenzwei, 0),
-        konvention("Splitten von 2er Sequenz mit der höheren Karte", &W::splittenzwei, 1),
-        strich,
-        konvention("Splitten von 3er+ Sequenz mit der niedrigsten Karte", &W::splittendrei, 0),
-        konvention("Splitten von 3er+ Sequenz mit der höchsten Karte", &W::splittendrei, 1),
-        konvention("Splitten von 3er+ Sequenz mit der zweiten Karte", &W::splittendrei, 2),
-        konvention("Splitten von 3er+ Sequenz mit der dritten Karte", &W::splittendrei, 3),
-    };
+    Eintraege eintraege{{"Einstellungen im neuen Fenster bearbeiten", markierungsmenubearbeiten}};
+    for (const Konventionsgruppe& gruppe : konventionsgruppen(Angebot::menue)) {
+        eintraege.push_back(strich);
+        for (const Konventionsoption& option : gruppe) eintraege.push_back(konvention(option));
+    }
+    return eintraege;
 }
 
 Eintraege hilfe()
 {
     return {
-        {"Hilfedatei öffnen", folgt},
+        {"Hilfedatei öffnen", [](Gui&) { hilfe_datei_oeffnen(); }},
         haken("Tipps beim Start anzeigen", &W::hinweis_beim_start_anzeigen),
         {"Tipps anzeigen", druck([](Gui& gui) { gui.sitzung.tipps_anzeigen(); })},
         strich,
@@ -199,7 +156,7 @@ Eintraege hilfe()
         haken("Automatisch beim Start nach Updates suchen", &W::automatisch_start_updates_pruefen),
         {"Nach Updates suchen", [](Gui& gui) { gui.sitzung.check_neue_version(true); }},
         strich,
-        {"Über Trumpwell Trainer", folgt},
+        {"Über Trumpwell Trainer", [](Gui&) { oeffne_infofenster(); }},
     };
 }
 
