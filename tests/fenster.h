@@ -14,7 +14,13 @@ class Fenster : public testing::Test
         trumpwell::tk::root.wm("geometry", "800x600+0+0");
         trumpwell::tk::update();
     }
-    ~Fenster() override { trumpwell::tk::root.destroy(); }
+    // Without a window manager Tk may go on taking a window for the focused one after its end, and the next test that
+    // asks for the focus would crash. It forgets a window that really has the focus.
+    ~Fenster() override
+    {
+        if (trumpwell::tk::root.exists()) trumpwell::tk::call("focus", "-force", trumpwell::tk::root);
+        trumpwell::tk::root.destroy();
+    }
 
     // What the mouse or the keyboard does to a widget: ereignis(button, "<Button-3>", "-x", 5, "-y", 5).
     template <class... Optionen>

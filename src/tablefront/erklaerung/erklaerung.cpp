@@ -32,18 +32,17 @@ void Erklaerung::zeichne()
 void Erklaerung::erstelle_text()
 {
     const Schriften& schriften = gui_.schriften;
-    const tk::Widget text = tk::scrolled_text(gui_.tisch.canvas, "-font", schriften[Schrift::font16angepasst],
-                                              "-background", "grey", "-wrap", "word", "-padx", 12, "-pady", 8);
+    const tk::Widget text =
+        tk::scrolled_text(gui_.tisch.canvas, "-background", "grey", "-wrap", "word", "-padx", 12, "-pady", 8);
     text.place("-relx", links, "-rely", textoben, "-relwidth", textanteil, "-relheight", textanteil);
     bietet(text, Rechtsklick::textfeld);
-    formatierten_text_einfuegen(text_umwandeln(text_), text,
-                                {.normal = *schriften.font_normal_textfeld,
-                                 .fett = *schriften.font_fett_textfeld,
-                                 .sequenzen = gui_.werte.sequenzen,
-                                 .innere_sequenzen = gui_.werte.innere_sequenzen,
-                                 .korrektur = gui_.get_korrektur_wert(),
-                                 .groesse = textanteil * tk::root.width() - neben_dem_text});
-    text("configure", "-state", "disabled");
+    widget_erklaerung_formatieren(text_, text,
+                                  {.normal = *schriften.font_normal_textfeld,
+                                   .fett = *schriften.font_fett_textfeld,
+                                   .sequenzen = gui_.werte.sequenzen,
+                                   .innere_sequenzen = gui_.werte.innere_sequenzen,
+                                   .korrektur = gui_.get_korrektur_wert(),
+                                   .groesse = textanteil * tk::root.width() - neben_dem_text});
     erklaerungstext_scrolledText = text;
 }
 

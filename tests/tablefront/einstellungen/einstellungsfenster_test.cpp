@@ -65,6 +65,7 @@ TEST_F(Einstellungsfenster, EachSwitchShowsInTheMenuAndInAnotherWindowAndIsSaved
     EXPECT_FALSE(markiert(dort[0]) || markiert(dort[2]));  // each has given way to the row below it
     EXPECT_TRUE(boxen.empty());
 
+    spiele_hand(2);
     const auto sortiert = abbild(*gui);
     hier.back()("invoke");
     EXPECT_NE(abbild(*gui), sortiert);
