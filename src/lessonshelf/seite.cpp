@@ -23,7 +23,8 @@ constexpr int raste = 120;  // the wheel's delta for one step
 // A canvas shows a region that is smaller than itself wherever it likes; this one is never smaller.
 void onFrameConfigure(const tk::ScrolledFrame& flaeche)
 {
-    const int breite = flaeche.frame.width() + 2 * rand, hoehe = flaeche.frame.height() + 8 * rand;
+    const int breite = int(flaeche.frame.winfo("reqwidth")) + 2 * rand;
+    const int hoehe = int(flaeche.frame.winfo("reqheight")) + 8 * rand;
     const int frei = std::max(0, flaeche.canvas.width() - breite);
     flaeche.canvas("configure", "-scrollregion",
                    tk::list(-frei / 2, 0, breite + frei - frei / 2, std::max(hoehe, flaeche.canvas.height())));

@@ -66,10 +66,10 @@ constexpr std::array<Regel, schriftzahl> regeln{{
     {fontanf, anf, voll, knoepfe},
     {font_alerterklaerung, anf, voll, alerts},
     {fontanfangepasst, anf, angepasst, knoepfe},
-    {font14_startfenster, 14, angepasst, startfenster},
-    {font12_startfenster, 12, angepasst, startfenster},
-    {font18_startfenster, 18, angepasst, startfenster},
-    {font24_startfenster, 24, angepasst, startfenster},
+    {font14_startfenster, 14, voll, startfenster},
+    {font12_startfenster, 12, voll, startfenster},
+    {font18_startfenster, 18, voll, startfenster},
+    {font24_startfenster, 24, voll, startfenster},
 }};
 
 }  // namespace

@@ -3,7 +3,6 @@
 #include "basis/dienste.h"
 #include "basis/log.h"
 #include "basis/oeffnen.h"
-#include "lessonshelf/startfenster.h"
 #include "tablefront/gui.h"
 #include "tk/busy.h"
 #include "tk/dialog.h"
@@ -38,20 +37,18 @@ void download_update(const std::string& link)
 
 }  // namespace
 
-void Sitzung::mbl_vorbereiten()
+// A theme without a ticked deck ends a flashcard run and starts nothing.
+void Sitzung::mbl_vorbereiten(const std::vector<std::string>& pfade)
 {
     const tk::Work arbeit;
-    const std::shared_ptr<ModuleButtonsLader> wahl = mbl;
     gui_.busy_cursor();
     if (!tk::root.exists()) return;
-    const bool gestartet = !wahl->markierte_modulliste.empty() && starte_mbl(wahl->markierte_modulliste);
+    if (pfade.empty() && gui_.kkv_on) gui_.lernen.beginne({});
+    const bool gestartet = !pfade.empty() && starte_mbl(pfade);
     if (!tk::root.exists()) return;
     gui_.unbusy_cursor();
-    if (!gestartet) {
-        wahl->markierte_modulliste.clear();
-        setze_hand_fort();
-    }
-    starttipps_anzeigen();
+    if (!gestartet) setze_hand_fort();
+    if (tk::root.exists()) starttipps_anzeigen();
     startfenster_erstmalig_angezeigt = false;
 }
 
@@ -59,12 +56,30 @@ void Sitzung::mbl_vorbereiten()
 bool Sitzung::starte_mbl(const std::vector<std::string>& pfade)
 {
     if (!modul_nur_daten_laden(pfade.front())) return false;
+    if (gui_.kkv_on) gui_.lernen.go_back_to_normal_kkv();
     gui_.kkv_on = !gui_.ak_modus && check_every_card_kkv_faehig(modul_laden.haendenrdictalt());
-    starte_spiel({.reizung_anzeigen = true});
-    if (!tk::root.exists()) return true;
-    change_root_title();
+    if (gui_.kkv_on) {
+        beginne_karteikarten({pfade.begin() + 1, pfade.end()});
+    } else {
+        gui_.lernen.kkv.waehle_sammlungen({});
+        gui_.lernen.karteikarte.reset();
+        starte_spiel({.reizung_anzeigen = true});
+    }
+    if (tk::root.exists()) change_root_title();
     speichere_handnr();
     return true;
+}
+
+// With the collection that has just been loaded, and those of the further ones that can be.
+void Sitzung::beginne_karteikarten(const std::vector<std::string>& weitere)
+{
+    std::vector<Haendesammlung> sammlungen{{modul_laden.geladenes_modul(), modul_laden.haendenrdictalt()}};
+    for (const std::string& pfad : weitere) {
+        if (modul_nur_daten_laden(pfad))
+            sammlungen.push_back({modul_laden.geladenes_modul(), modul_laden.haendenrdictalt()});
+        if (!tk::root.exists()) return;
+    }
+    gui_.lernen.beginne(sammlungen);
 }
 
 // False after a failure, which the user is told of, and when he has ended the program meanwhile.

@@ -40,7 +40,7 @@ class Sitzung
     void change_root_title();
 
     // ---- The start window (startfenster.cpp). Opening it returns once the user's choice is on the table.
-    std::shared_ptr<ModuleButtonsLader> mbl;  // the one opened last; its choice outlasts its window
+    std::shared_ptr<ModuleButtonsLader> mbl;  // the one opened last
     void startfenster_anzeigen();
     void modul_oeffnen();  // the same window; never greets a new user, and leaves a special way of learning on
     void modul_oeffnen_gate();
@@ -48,7 +48,7 @@ class Sitzung
     void progressbar_value_eintragen() const;
 
     // ---- Opening collections (sammlungen.cpp)
-    void mbl_vorbereiten();  // starts what was chosen in the last start window
+    void mbl_vorbereiten(const std::vector<std::string>& pfade);  // starts what was chosen in the start window
     void check_neue_version(bool override_automatisch = false);
 
     // ---- From hand to hand (navigation.cpp)
@@ -94,6 +94,7 @@ class Sitzung
     void waehle_im_startfenster(bool neuling);
     void erstelle_startfenster(bool neuling);
     void setze_hand_fort();
+    void beginne_karteikarten(const std::vector<std::string>& weitere);
     bool starte_mbl(const std::vector<std::string>& pfade);
     bool modul_nur_daten_laden(const std::string& filename);
 

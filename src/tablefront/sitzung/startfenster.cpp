@@ -28,6 +28,7 @@ Startaktionen startaktionen(Gui& gui)
         .handstarten = [&gui] { gui.sitzung.handstarten_gate(); },
         .handweiter = [&gui] { gui.sitzung.handnrweiter_gate(); },
         .schrift_aendern = [&gui] { gui.gestaltung.oeffne_textfeld_aenderung_buttons(); },
+        .kkv_einstellungen = [&gui] { gui.lernen.einstellungen_kkv_bearbeiten(); },
     };
 }
 
@@ -36,6 +37,7 @@ Startaktionen startaktionen(Gui& gui)
 void Sitzung::startfenster_anzeigen()
 {
     if (hebe_startfenster()) return;
+    gui_.lernen.beende_sondermodus();
     // Where an explanation stands before the first hand, the welcome is still to come.
     waehle_im_startfenster(!mbl && (erster_start_neuling || gui_.werte.neuling));
 }
@@ -73,7 +75,7 @@ void Sitzung::waehle_im_startfenster(bool neuling)
     if (!tk::wait_window(dieses->window())) return;
     startfenster_angezeigt = false;
     tk::unbind_wheel();
-    if (dieses == mbl && dieses->neues_thema_angeclickt) mbl_vorbereiten();
+    if (dieses->neues_thema_angeclickt) mbl_vorbereiten(dieses->markierte_modulliste);
 }
 
 void Sitzung::erstelle_startfenster(bool neuling)
@@ -83,6 +85,9 @@ void Sitzung::erstelle_startfenster(bool neuling)
         gui_.variablen.uebernimm(demos_anzeigen);
         gui_.einstellungen.automatisch_speichern();
     };
+    const auto ausstehend = [this](const std::string& modulname) {
+        return gui_.lernen.kkv.sammlungsstand(modulname).prozent_ausstehend;
+    };
     Startangaben angaben{
         .aussehen = {name(Schrift::font24_startfenster), name(Schrift::font18_startfenster),
                      name(Schrift::font14_startfenster)},
@@ -90,6 +95,7 @@ void Sitzung::erstelle_startfenster(bool neuling)
         .neuling = neuling,
         .demo_anzeigen_bool = &gui_.variablen[demos_anzeigen],
         .automatisch_speichern = demos_speichern,
+        .prozent_ausstehend = ausstehend,
     };
     mbl = std::make_shared<ModuleButtonsLader>(erstelle_fenster(), std::move(angaben));
     mbl->window().wm("protocol", "WM_DELETE_WINDOW", [this] { setze_hand_fort(); });

@@ -60,7 +60,7 @@ TEST(Schriftgroessen, GiveEachNamedFontItsLook)
         {fontanf, {"Segoe Print", 20}},
         {font_alerterklaerung, {"Segoe Print", 20}},
         {fontanfangepasst, {"Segoe Print", 13}},
-        {font18_startfenster, {"Segoe Print", 12}},
+        {font18_startfenster, {"Segoe Print", 18}},
         {font12arialbold, {"Arial", 12, true}},
     };
     for (const auto& [schrift, bild] : faelle) EXPECT_EQ(schriftbild(schrift, "", Tischlage({1600, 1000}), {}), bild);
