@@ -6,7 +6,6 @@
 
 #include <chrono>
 #include <filesystem>
-#include <future>
 #include <stdexcept>
 #include <thread>
 
@@ -17,23 +16,26 @@ namespace trumpwell {
 
 namespace {
 
-// Hands the name to the desktop, never through a shell. Says false when that fails at once; a program that it has
+// Hands the name to the desktop, never through a shell. Raises when that fails at once; a program that it has
 // started may run on.
-bool uebergib(const std::string& name)
+std::shared_future<bool> uebergib(const std::string& name)
 {
     std::string programm = "xdg-open", argument = name;
     char* const worte[]{programm.data(), argument.data(), nullptr};
     pid_t kind = 0;
-    if (posix_spawnp(&kind, programm.c_str(), nullptr, nullptr, worte, environ) != 0) return false;
+    const std::runtime_error kein_programm("Für " + name + " ist kein Programm da.");
+    if (posix_spawnp(&kind, programm.c_str(), nullptr, nullptr, worte, environ) != 0) throw kein_programm;
 
-    std::packaged_task<int()> warte([kind] {
+    std::packaged_task<bool()> warte([kind] {
         int status = 0;
         waitpid(kind, &status, 0);
-        return status;
+        return status == 0;
     });
-    auto ende = warte.get_future();
+    const std::shared_future<bool> gelungen = warte.get_future();
     std::thread(std::move(warte)).detach();
-    return ende.wait_for(std::chrono::milliseconds(300)) == std::future_status::timeout || ende.get() == 0;
+    if (gelungen.wait_for(std::chrono::milliseconds(300)) == std::future_status::ready && !gelungen.get())
+        throw kein_programm;
+    return gelungen;
 }
 
 }  // namespace
@@ -49,11 +51,11 @@ void oeffne_webseite(const std::string& adresse) noexcept
     versuche([&] { uebergib(adresse); });
 }
 
-void oeffne_datei(const std::string& pfad)
+std::shared_future<bool> oeffne_datei(const std::string& pfad)
 {
     const auto datei = std::filesystem::absolute(dateipfad(pfad));
     if (!std::filesystem::exists(datei)) throw std::runtime_error("Die Datei " + datei.string() + " gibt es nicht.");
-    if (!uebergib(datei.string())) throw std::runtime_error("Für " + datei.string() + " ist kein Programm da.");
+    return uebergib(datei.string());
 }
 
 }  // namespace trumpwell

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <future>
 #include <string>
 
 namespace trumpwell {
@@ -10,6 +11,7 @@ bool ist_webadresse(const std::string& adresse);  // http or https
 void oeffne_webseite(const std::string& adresse) noexcept;
 
 // Opens a file with the program meant for it and doesn't wait for its end. Raises when the file or a program is missing.
-void oeffne_datei(const std::string& pfad);
+// A desktop that takes its time to find that out says so later, through the result.
+std::shared_future<bool> oeffne_datei(const std::string& pfad);
 
 }  // namespace trumpwell

@@ -47,8 +47,11 @@ void end_busy_look()
     for (const Widget& widget : std::vector(waiting_cursors)) show_idle(widget);
 }
 
+std::optional<std::string> newest_failure;
+
 void report(std::string_view failure)
 {
+    newest_failure = failure;
     tlog().warning("Fehler in der Bedienung: ", failure);
     end_busy_look();
 }
@@ -69,6 +72,8 @@ void guard(const std::function<void()>& step) noexcept
     logger().sichere();
     plan_postponed();
 }
+
+std::optional<std::string> last_failure() { return newest_failure; }
 
 void forget_steps()
 {

@@ -28,6 +28,8 @@ void button_busy(const Widget& widget, const std::function<void()>& worker);
 void show_busy(const Widget& widget);  // the wait cursor
 void show_idle(const Widget& widget);  // the normal one; a widget that is gone is passed over
 
+std::optional<std::string> last_failure();  // of a handler, in this run
+
 // Runs the step as soon as no handler and no such work is under way, or a window is waited for.
 void when_free(std::function<void()> step);
 

@@ -15,8 +15,9 @@ std::string ask(std::string_view type, std::string_view icon, const std::string&
     if (!parent.exists()) throw Error("the window of the message \"" + title + "\" is gone");
     if (answer_for_test) return answer_for_test(title, message);
     try {
-        return call("tk_messageBox", "-type", type, "-icon", icon, "-title", title, "-message", message, "-parent",
-                    parent);
+        // For an empty title some window managers invent one.
+        return call("tk_messageBox", "-type", type, "-icon", icon, "-title", title.empty() ? " " : title, "-message",
+                    message, "-parent", parent);
     } catch (const Error&) {
         if (root.exists()) throw;
         return "cancel";  // the program was closed under the box

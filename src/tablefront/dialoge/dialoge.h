@@ -1,6 +1,7 @@
 #pragma once
 
 #include "tablefront/dialoge/eingabefenster.h"
+#include "tk/variable.h"
 
 namespace trumpwell {
 
@@ -14,6 +15,7 @@ class Dialoge
     explicit Dialoge(Gui& gui) : gui_(gui) {}
 
     Eingabefenster handnrfenster, zeitverzoegerungsfenster;  // the newest
+    tk::BooleanVar test_pdb_einstellen;                      // the tick of a developer's menu entry
 
     void erstelle_fenster_gehe_zu_handnr();
     void zeitverzoegerung_einstellen(bool loesung = false);

@@ -6,7 +6,7 @@ Eingabefenster oeffne_eingabefenster(const Eingabefrage& frage)
 {
     const tk::Widget fenster = tk::root.make("toplevel");
     fenster.wm("resizable", false, false);
-    fenster.wm("title", "");
+    fenster.wm("title", " ");  // for an empty one some window managers invent a title
 
     fenster.make("label", "-text", frage.text).pack();
     const tk::Widget entry = fenster.make("entry", "-justify", "center");

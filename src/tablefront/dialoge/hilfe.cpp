@@ -4,36 +4,55 @@
 #include "basis/log.h"
 #include "basis/oeffnen.h"
 #include "basis/sitzungskopf.h"
+#include "basis/text.h"
 #include "basis/versuche.h"
+#include "tk/app.h"
 #include "tk/dialog.h"
 
 namespace trumpwell {
 
+namespace {
+
+std::string hilfedatei() { return get_script_dir() + "/help/TrumpwellTrainerdoc.html"; }
+
+void nenne_hilfedatei()
+{
+    tk::showwarning(
+        "Hilfedatei öffnen",
+        "Die Hilfe lässt sich nicht öffnen. Bitte öffnen Sie diese Datei mit Ihrem Browser:\n" + hilfedatei());
+}
+
+// What goes wrong after these seconds is the browser's own affair.
+void erwarte_desktop(const std::shared_future<bool>& gelungen, int sekunden = 10)
+{
+    if (sekunden == 0 || !tk::root.exists()) return;
+    if (gelungen.wait_for(std::chrono::seconds(0)) == std::future_status::timeout)
+        tk::after(1000, [=] { erwarte_desktop(gelungen, sekunden - 1); });
+    else if (!gelungen.get()) nenne_hilfedatei();
+}
+
+}  // namespace
+
 void hilfe_datei_oeffnen()
 {
-    const std::string pfad = get_script_dir() + "/help/TrumpwellTrainerdoc.html";
-    if (versuche([&] { oeffne_datei(pfad); })) return;
-    tk::showwarning("Hilfedatei öffnen",
-                    "Die Hilfe lässt sich nicht öffnen. Bitte öffnen Sie diese Datei mit Ihrem Browser:\n" + pfad);
+    if (!versuche([] { erwarte_desktop(oeffne_datei(hilfedatei())); })) nenne_hilfedatei();
 }
 
 void oeffne_infofenster()
 {
+    static const std::string text =
+        "Trumpwell Trainer\n\n"
+        "Version: {}\n\n"
+        "Das Programm nutzt den Double-Dummy-Solver DDS von Bo Haglund und Soren Hein.\n\n"
+        "Sounds:\n"
+        "Das Programm erzeugt seine Klänge selbst.\n"
+        "Aufnahmen enthält es nicht.\n\n"
+        "Karten:\n"
+        "Blatt „berlin“ aus dem Paket gnome-cards-data\n"
+        "© die dort genannten Urheber\n"
+        "Lizenz: GNU GPL, Version 3 oder später - gnu.org/licenses\n";
     vlog().info("oeffne_infofenster");
-    tk::showinfo(
-        "Über Trumpwell Trainer",
-        "Trumpwell Trainer: Bridge reizen, spielen und verstehen\n\n"
-        "Version: " +
-            version +
-            "\n\n"
-            "Das Programm nutzt den Double-Dummy-Solver DDS von Bo Haglund und Soren Hein.\n\n"
-            "Sounds:\n"
-            "Die Klänge am Ende einer Hand erzeugt das Programm selbst.\n"
-            "Fremde Aufnahmen enthält es nicht.\n\n"
-            "Karten:\n"
-            "Blatt \"berlin\" - Debian-Paket gnome-cards-data\n"
-            "Die Rechte liegen bei den dort genannten Urhebern.\n"
-            "Lizenz: GNU General Public License, Version 3 oder später - https://www.gnu.org/licenses/gpl-3.0\n");
+    tk::showinfo("Über Trumpwell Trainer", ersetze(text, "{}", version));
 }
 
 }  // namespace trumpwell

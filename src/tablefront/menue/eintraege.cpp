@@ -1,5 +1,6 @@
 #include "tablefront/menue/eintraege.h"
 
+#include "tablefront/dialoge/entwickler.h"
 #include "tablefront/dialoge/hilfe.h"
 #include "tablefront/dialoge/sitztausch.h"
 #include "tablefront/einstellungen/einstellungsfenster.h"
@@ -13,6 +14,7 @@ namespace {
 
 using W = Einstellungswerte;
 using Eintraege = std::vector<Menueeintrag>;
+using Entwickler = Menueeintrag::Entwickler;
 using Operation = std::function<void(Gui&)>;
 
 const Menueeintrag strich;
@@ -43,6 +45,11 @@ Menueeintrag konvention(const Konventionsoption& option)
     return {.text = option.text, .operation = gewaehlt, .wahl = option.wahl, .code = option.code};
 }
 
+Menueeintrag fuer_entwickler(std::string_view text, Entwickler art, const Operation& operation)
+{
+    return {.text = text, .operation = operation, .entwickler = art};
+}
+
 Menueeintrag zur_loesung() { return {"Gehe zur Lösung", folgt, Menuegruppe::loesung}; }
 
 Eintraege navigation()
@@ -61,6 +68,7 @@ Eintraege navigation()
         {"Beenden ohne Speichern", [](Gui& gui) { gui.einstellungen.root_destroy(); }},
         {"Beenden und Speichern", [](Gui& gui) { gui.einstellungen.beenden_und_speichern(); }},
         strich,
+        fuer_entwickler("pdb-post-mortem", Entwickler::befehl, [](Gui&) { pdb_post_mortem_funktion(); }),
         zur_loesung(),
         {"Gehe zur Reizung", druck([](Gui& gui) { gui.reizung.reizung(); }), haende},
         {"Benutzerdefiniertes Lernen", [](Gui& gui) { gui.lernen.oeffne_benutzerdefiniertes_lernen_menu(); },
@@ -92,6 +100,7 @@ Eintraege einstellungen()
          [](Gui& gui) { gui.gestaltung.oeffne_textfeld_aenderung_window(); }},
         {"Schriftart/-größe der Buttons bzw. Alerterklärungen ändern",
          [](Gui& gui) { gui.gestaltung.oeffne_textfeld_aenderung_buttons(); }},
+        fuer_entwickler("pdb-einstellen", Entwickler::haken, pdb_einstellen_funktion),
         strich,
         {"Farben anpassen", [](Gui& gui) { gui.gestaltung.oeffne_button_fuer_farbauswahl(); }},
         strich,
@@ -156,21 +165,27 @@ Eintraege hilfe()
         haken("Automatisch beim Start nach Updates suchen", &W::automatisch_start_updates_pruefen),
         {"Nach Updates suchen", [](Gui& gui) { gui.sitzung.check_neue_version(true); }},
         strich,
+        fuer_entwickler("zeige handdict", Entwickler::befehl, printe_handdict),
         {"Über Trumpwell Trainer", [](Gui&) { oeffne_infofenster(); }},
     };
 }
 
 }  // namespace
 
-std::vector<Menuetafel> menueleiste()
+std::vector<Menuetafel> menueleiste(bool entwickler)
 {
-    return {
+    std::vector<Menuetafel> tafeln{
         {"Navigation", navigation()},
         {"Einstellungen", einstellungen()},
         {"Schneller spielen", schneller_spielen()},
         {"Markierungsmethoden", markierungsmethoden(), Menuegruppe::markierungen},
         {"Hilfe", hilfe()},
     };
+    if (entwickler) return tafeln;
+    for (Menuetafel& tafel : tafeln)
+        std::erase_if(tafel.eintraege,
+                      [](const Menueeintrag& eintrag) { return eintrag.entwickler != Entwickler::nein; });
+    return tafeln;
 }
 
 }  // namespace trumpwell

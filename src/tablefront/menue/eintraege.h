@@ -20,8 +20,9 @@ struct Menueeintrag
     std::string_view text = {};
     std::function<void(Gui&)> operation = {};  // sees the new value of the setting
     std::optional<Menuegruppe> gruppe = {};
-    std::optional<Wahl> wahl = {};  // the setting that it shows
-    std::optional<int> code = {};   // for which a radio entry stands
+    std::optional<Wahl> wahl = {};                                                // the setting that it shows
+    std::optional<int> code = {};                                                 // for which a radio entry stands
+    enum class Entwickler { nein, befehl, haken } entwickler = Entwickler::nein;  // only in a developer's menus
 };
 
 struct Menuetafel
@@ -31,6 +32,6 @@ struct Menuetafel
     std::optional<Menuegruppe> gruppe = {};  // of the menu as a whole
 };
 
-std::vector<Menuetafel> menueleiste();
+std::vector<Menuetafel> menueleiste(bool entwickler = false);
 
 }  // namespace trumpwell

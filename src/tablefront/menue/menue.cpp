@@ -18,10 +18,10 @@ void brich_um(const tk::Widget& menu)
 
 }  // namespace
 
-void Menue::erstelle()
+void Menue::erstelle(bool entwickler)
 {
     const tk::Widget leiste = tk::root.make("menu", "-tearoff", false);
-    for (const Menuetafel& tafel : menueleiste()) erstelle_menue(leiste, tafel);
+    for (const Menuetafel& tafel : menueleiste(entwickler)) erstelle_menue(leiste, tafel);
     tk::root("configure", "-menu", leiste);
 }
 
@@ -48,6 +48,8 @@ void Menue::fuege_an(const tk::Widget& menu, const Menueeintrag& eintrag)
             [this, eintrag] { fuehre_aus(eintrag); }, optionen...);
     };
     if (eintrag.text.empty()) menu("add", "separator");
+    else if (eintrag.entwickler == Menueeintrag::Entwickler::haken)
+        fuege_ein("checkbutton", "-variable", gui_.dialoge.test_pdb_einstellen);
     else if (!eintrag.wahl) fuege_ein("command");
     else if (!eintrag.code) fuege_ein("checkbutton", "-variable", gui_.variablen[*eintrag.wahl]);
     else fuege_ein("radiobutton", "-variable", gui_.variablen[*eintrag.wahl], "-value", *eintrag.code);

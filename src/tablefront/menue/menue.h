@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "tablefront/dialoge/entwickler.h"
 #include "tablefront/menue/eintraege.h"
 #include "tk/widget.h"
 
@@ -13,7 +14,7 @@ class Menue
   public:
     explicit Menue(Gui& gui) : gui_(gui) {}
 
-    void erstelle();
+    void erstelle(bool entwickler = pdb_modus);
 
     // Opens a group of entries or greys it out. An entry without an operation stays grey.
     void schalte(Menuegruppe gruppe, bool offen);

@@ -1,6 +1,7 @@
 #include "lessonshelf/startfenster.h"
 
 #include "basis/log.h"
+#include "tablefront/einstellungen/einstellungsfenster.h"
 #include "tablefront/gui.h"
 #include "tk/busy.h"
 #include "tk/dialog.h"
@@ -27,6 +28,8 @@ Startaktionen startaktionen(Gui& gui)
     return {
         .handstarten = [&gui] { gui.sitzung.handstarten_gate(); },
         .handweiter = [&gui] { gui.sitzung.handnrweiter_gate(); },
+        .markierungen = [&gui] { markierungsmenubearbeiten(gui); },
+        .schneller = [&gui] { einstellungsmenubearbeiten(gui); },
         .schrift_aendern = [&gui] { gui.gestaltung.oeffne_textfeld_aenderung_buttons(); },
         .kkv_einstellungen = [&gui] { gui.lernen.einstellungen_kkv_bearbeiten(); },
     };

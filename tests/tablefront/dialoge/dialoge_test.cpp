@@ -158,4 +158,31 @@ TEST_F(Dialogprobe, TheHelpGoesToTheDesktopOrABoxSaysWhereItLies)
     EXPECT_EQ(zerlege(boxen.at(1), '\n').at(2), "Version: " + version);
 }
 
+TEST_F(Dialogprobe, OnlyADevelopersMenusSwitchTheEnginesMarksAndPrintTheHandBeingEdited)
+{
+    oeffne(640, 480);
+    EXPECT_ANY_THROW(Klappmenue("Hilfe").waehle("zeige handdict"));
+    gui->menue.erstelle(true);
+    for (const bool an : {true, false}) {
+        Klappmenue("Einstellungen").waehle("pdb-einstellen");
+        EXPECT_EQ(gui->ai->pdb, an);
+    }
+    Klappmenue("Navigation").waehle("pdb-post-mortem");
+
+    const auto ausgabe = [] {
+        testing::internal::CaptureStdout();
+        Klappmenue("Hilfe").waehle("zeige handdict");
+        return testing::internal::GetCapturedStdout();
+    };
+    EXPECT_EQ(ausgabe(), "self.handdict: {} \n");
+    gui->akkit.rekord = gui->hand->rekord;
+    gui->akkit.rekord.loesung.states.back().texte[Textkategorie::klassisch] = "zwei\nZeilen";
+    gui->ai.reset();
+    const std::vector<std::string> zeilen = zerlege(ausgabe(), '\n');
+    ASSERT_EQ(zeilen.size(), 3u);
+    EXPECT_TRUE(zeilen[0].starts_with("self.handdict: {\"nord\":"));
+    EXPECT_TRUE(zeilen[1].starts_with("self.handdict[Loesung]: {\"1\":"));
+    EXPECT_NE(zeilen[1].find("zwei\\nZeilen"), std::string::npos);
+}
+
 }  // namespace trumpwell
