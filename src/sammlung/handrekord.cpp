@@ -56,16 +56,6 @@ const Kartenliste& Kartenskript::liste(int profil) const
 
 void Kartenskript::setze(int profil, Kartenliste liste) { listen_[nach_profil_ ? profil : 0] = std::move(liste); }
 
-void Handrekord::getstate(int statenr)
-{
-    const bool vorhanden = statenr >= 1 && statenr <= loesung.ende();
-    const Loesungsstate geladen = vorhanden ? loesung.states[static_cast<size_t>(statenr - 1)] : Loesungsstate{};
-    statekarten = geladen.karten;
-    statequote = geladen.texte;
-    state_anweisung = geladen.anweisung;
-    displayhypstate = vorhanden && loesung.gethypstate.contains(statenr);
-}
-
 void Handrekord::erstelle_valuedict_fuer_lead(const JeSitz<int>& profil) { leadfolge_ = folgen(leads, profil); }
 void Handrekord::erstelle_valuedict_fuer_abwuerfe(const JeSitz<int>& profil)
 {
@@ -76,20 +66,6 @@ int Handrekord::minvaluedict(Direction sitz, Card karte) const { return platz(be
 int Handrekord::minvaluedictabwuerfe(Direction sitz, Card karte) const
 {
     return platz(bei(abwurffolge_, sitz), karte, truempfe);
-}
-
-std::optional<Linienstate> entscheide_welcher_state(Handrekord& hand, int statenr, int hypstatenr,
-                                                    std::optional<Textkategorie> kategorie)
-{
-    const auto linie = hand.loesung.gethypstate.find(statenr);
-    if (linie == hand.loesung.gethypstate.end() || hypstatenr < 1 || hypstatenr > std::ssize(linie->second.states))
-        return std::nullopt;
-    const Loesungsstate& state = linie->second.states[static_cast<size_t>(hypstatenr - 1)];
-    hand.statekarten = state.karten;
-    hand.statequote = state.texte;
-    hand.displayhypstate = false;
-    const auto text = kategorie ? state.texte.find(*kategorie) : state.texte.end();
-    return Linienstate{text == state.texte.end() ? "" : text->second, state.anweisung};
 }
 
 }  // namespace trumpwell

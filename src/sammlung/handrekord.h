@@ -163,12 +163,6 @@ struct Handrekord
     std::string spiel_tip;
 
     Loesung loesung;
-    Kartenliste statekarten;
-    Statetexte statequote;
-    JeSitz<Anweisung> state_anweisung{};
-    bool displayhypstate = false;  // the state just loaded offers an alternative line
-    enum class Hypstate { keine, gestartet, nichtmehr } hypstate = Hypstate::keine;
-    enum class State { keiner, weiter, kein_ende, ende } state = State::keiner;  // the window's mark while it steps
 
     Kartenliste lead;
     JeSitz<Kartenskript> leads;
@@ -191,9 +185,6 @@ struct Handrekord
     std::set<std::pair<Suit, Direction>> zuspielendessingle;
     std::vector<GeschuetzteLaenge> zu_schuetzende_verteilung;
 
-    // Loads main state n. Number 0 and numbers above the last give no cards, no texts and no instructions.
-    void getstate(int statenr);
-
     // Rebuild the order in which the seats lead and discard from the scripts under these profile numbers.
     void erstelle_valuedict_fuer_lead(const JeSitz<int>& profil);
     void erstelle_valuedict_fuer_abwuerfe(const JeSitz<int>& profil);
@@ -206,16 +197,5 @@ struct Handrekord
     JeSitz<Kartenliste> leadfolge_;
     JeSitz<Kartenliste> abwurffolge_;
 };
-
-// What the window shows of a state in an alternative line.
-struct Linienstate
-{
-    std::string text;  // in the chosen category, "" when it has none there
-    JeSitz<Anweisung> anweisung{};
-};
-
-// Loads a state of the line that a main state offers into the record. Without such a state it changes nothing.
-std::optional<Linienstate> entscheide_welcher_state(Handrekord& hand, int statenr, int hypstatenr,
-                                                    std::optional<Textkategorie> kategorie);
 
 }  // namespace trumpwell

@@ -30,6 +30,7 @@ constexpr auto farben = "treff karo herz pik";
 const std::vector<Muster> schalter{
     {"override_markierung genauer_spielverlauf genau_dieser_stich laenge_override_markierung"},
     {"copy_allgemein_gegenspiel_BooleanVar"},
+    {"nord ost sued west", "leads_bestimmen_bool"},
     {"tausche_", "0 1 2 3 4 5 6 7 8 9 10 11 12"},
     {"stich", stiche, "_egal _leader_wichtig"},
 };

@@ -139,6 +139,7 @@ void Gui::baue_neu()
 
     tisch.miss();
     tisch.leere();
+    for (const tk::Widget& hilfe : {akkit.spiele_doch_testen_button, akkit.leads_hilfe_text}) hilfe.forget();
     schriften.make_default_fonts(tisch.lage);
     einstellungen.binde_escape();  // a view may have its own use for the key
     zeichne_ansicht();
@@ -182,7 +183,10 @@ Ai& Gui::engine() const
 
 const Play& Gui::spiel() const { return engine().live().play; }
 
-const Play& Gui::gezeigtes_spiel() const { return zeigt(Ansicht::loesung) ? engine().loesung.value().play : spiel(); }
+const Play& Gui::gezeigtes_spiel() const
+{
+    return zeigt(Ansicht::loesung) ? loesung.gang().stellung().play() : spiel();
+}
 
 void Gui::busy_cursor()
 {

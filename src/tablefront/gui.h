@@ -43,6 +43,19 @@ class Gui
     void configure();  // the window has changed its size
     void starte();     // puts the first hand on the table, and the start window before it
 
+    // ---- What an authoring tool calls (autorenaufrufe.cpp)
+    void gehe_zu_vorigem_state() { loesung.editor.gehe_zu_vorigem_state(); }
+    void gehe_zu_naechstem_state() { loesung.weiter(); }
+    void get_statequote() const {}
+    void zeige_bedeutung_alertnr(const std::string& alertnr) { reizung.zeige_bedeutung_alertnr(alertnr); }
+    Kartenliste& liste_bereinigen(Kartenliste& liste, Direction position) const;  // down to that seat's cards
+    void hand_nicht_vollstaendig_fehler() const;
+    void liste_aus_hand_ungleich_lang_liste_in_hand_fehler() const;
+    void ist_keine_karte(int mode) const;  // 1: the card that is to leave the hand, 2: the one to come into it
+    void kein_ausspiel_bestimmt_fehler() const;
+    void keine_reizung_fehler() const;
+    void reizung_fehlerhaft_fehler() const;
+
     bool ak_modus;
     Autorenwerkzeug akkit;
     Einstellungswerte werte;

@@ -34,13 +34,12 @@ void pruefe_hand(const Hand& eintrag)
 
     BridgeGame spiel;
     spiel.start(loader.blatt);
-    for (int nummer = -1; nummer <= hand.loesung.ende() + 1; ++nummer) {
-        hand.getstate(nummer);
-        verlange(nummer < 1 || nummer > hand.loesung.ende() || !hand.statekarten.empty() || !hand.statequote.empty());
-        for (Card karte : hand.statekarten) versuche([&] { spiel.play.playCard(karte); });
-        for (int schritt = 0; hand.displayhypstate && schritt <= 3; ++schritt)
-            entscheide_welcher_state(hand, nummer, schritt, Textkategorie::klassisch);
+    for (const Loesungsstate& state : hand.loesung.states) {
+        verlange(!state.karten.empty() || !state.texte.empty());
+        for (Card karte : state.karten) versuche([&] { spiel.play.playCard(karte); });
     }
+    for (const auto& [nummer, linie] : hand.loesung.gethypstate)
+        verlange(nummer >= 1 && nummer <= hand.loesung.ende() && !linie.states.empty());
     for (const auto* bedingungen : {&hand.spieledochdict, &hand.spielenichtdict, &hand.spielegenugdict})
         for (const Spielbedingung& bedingung : *bedingungen) {
             for (int nummer : bedingung.stichliste) verlange(!bedingung.muster.at(nummer).stich.empty());

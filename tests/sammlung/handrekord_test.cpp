@@ -57,47 +57,21 @@ TEST(Handrekord, EinSkriptOhneProfileGiltFuerJedes)
     EXPECT_EQ(skript.liste(2), karten({"Pik As"}));
 }
 
-TEST(Handrekord, SchritteDerLoesungUndIhreRaender)
+TEST(Handrekord, DieLoesungHatIhreSchritteUndNebenlinien)
 {
-    Handrekord hand =
-        lies_beispiel(R"({"loesung": {"gethypstate": {"2": {"1": {"karten": ["Karo Koenig"]}}}}})")->rekord;
-    EXPECT_EQ(hand.loesung.ende(), 2);
-    EXPECT_TRUE(hand.statekarten.empty());
-
-    hand.getstate(1);
-    EXPECT_EQ(hand.statekarten, karten({"Herz Dame", "Herz 4", "Herz 2", "Herz Koenig"}));
-    EXPECT_EQ(hand.statequote, (Statetexte{{Textkategorie::klassisch, "West greift (fett)Herz(fett) an."}}));
-    EXPECT_EQ(hand.state_anweisung, (JeSitz<Anweisung>{{{}, {}, {}, Anweisung::sequenz}}));
-    EXPECT_FALSE(hand.displayhypstate);
-    hand.getstate(2);
-    EXPECT_TRUE(hand.displayhypstate);
-    for (int nummer : {0, 3, -1}) {
-        hand.getstate(nummer);
-        EXPECT_TRUE(hand.statekarten.empty() && hand.statequote.empty() && !hand.displayhypstate) << nummer;
-        EXPECT_EQ(hand.state_anweisung, JeSitz<Anweisung>{}) << nummer;
-    }
-}
-
-TEST(Handrekord, DieNebenlinieLiefertIhrenSchrittOderLaesstAllesStehen)
-{
-    Handrekord hand = lies_beispiel(R"({"loesung": {"gethypstate": {"2": {
+    const Loesung loesung = lies_beispiel(R"({"loesung": {"gethypstate": {"2": {
         "1": {"karten": ["Karo Koenig"], "texte": {"Gegenspiel Experte": "So?"}, "anweisung": {"ost": "Positiv"}}}}}})")
-                          ->rekord;
-    hand.getstate(2);
-    const Kartenliste vorher = hand.statekarten;
-    for (const auto& [statenr, hypstatenr] : {std::pair{1, 1}, {2, 0}, {2, 2}, {0, 1}}) {
-        EXPECT_FALSE(entscheide_welcher_state(hand, statenr, hypstatenr, Textkategorie::klassisch));
-        EXPECT_TRUE(hand.statekarten == vorher && hand.displayhypstate);
-    }
-    const auto state = entscheide_welcher_state(hand, 2, 1, Textkategorie::gegenspiel_experte);
-    ASSERT_TRUE(state);
-    EXPECT_EQ(state->text, "So?");
-    EXPECT_EQ(bei(state->anweisung, east), Anweisung::positiv);
-    EXPECT_EQ(hand.statekarten, karten({"Karo Koenig"}));
-    EXPECT_EQ(hand.statequote.size(), 1u);
-    EXPECT_FALSE(hand.displayhypstate);
-    EXPECT_EQ(entscheide_welcher_state(hand, 2, 1, Textkategorie::klassisch)->text, "");
-    EXPECT_EQ(entscheide_welcher_state(hand, 2, 1, std::nullopt)->text, "");
+                                ->rekord.loesung;
+    ASSERT_EQ(loesung.ende(), 2);
+    const Loesungsstate& erster = loesung.states.front();
+    EXPECT_EQ(erster.karten, karten({"Herz Dame", "Herz 4", "Herz 2", "Herz Koenig"}));
+    EXPECT_EQ(erster.texte, (Statetexte{{Textkategorie::klassisch, "West greift (fett)Herz(fett) an."}}));
+    EXPECT_EQ(erster.anweisung, (JeSitz<Anweisung>{{{}, {}, {}, Anweisung::sequenz}}));
+
+    const Loesungsstate& daneben = loesung.gethypstate.at(2).states.at(0);
+    EXPECT_EQ(daneben.karten, karten({"Karo Koenig"}));
+    EXPECT_EQ(daneben.texte, (Statetexte{{Textkategorie::gegenspiel_experte, "So?"}}));
+    EXPECT_EQ(bei(daneben.anweisung, east), Anweisung::positiv);
 }
 
 }  // namespace

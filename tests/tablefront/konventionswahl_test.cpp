@@ -48,9 +48,9 @@ TEST(Konventionswahl, ConventionsAreSettledOnceWestHasPlayed)
     {
         bool west_hat_gespielt;
         std::optional<int> statenr;
-        std::optional<bool> waehlbar;
+        bool waehlbar;
     } faelle[] = {{false, {}, true}, {true, {}, false}, {false, 0, true},
-                  {true, 1, true},   {true, 2, false},  {false, 2, {}}};
+                  {true, 1, true},   {true, 2, false},  {false, 2, true}};
     for (const auto& [west_hat_gespielt, statenr, waehlbar] : faelle)
         EXPECT_EQ(konventionen_waehlbar(west_hat_gespielt, statenr), waehlbar) << statenr.value_or(-1);
 }

@@ -138,16 +138,15 @@ TEST_F(Markierungsmenue, ASolutionOnTheTableIsMadeAnewOnceForEachChange)
 {
     gui.emplace(true);
     int loesungen = 0;
-    gui->akkit.loesung = [&] {
+    gui->akkit.loesung = [&](const Loesungsstart&) {
         ++loesungen;
-        gui->ai = std::make_shared<Ai>(gui->sitzung.modul_laden.hand(herzkontrakt));
-        zeige_loesung();
-        gui->markierungen.update_markierung();
+        gui->nimm_hand(gui->sitzung.modul_laden.hand(herzkontrakt));
+        gui->loesung.loesung({.mode = 2});
     };
     menue().waehle("Längenmarkierung: hoch/niedrig gerade");
     EXPECT_EQ(loesungen, 0);
 
-    gui->akkit.loesung();
+    gui->akkit.loesung({});
     for (const auto& [text, aendert] : {std::pair{"Längenmarkierung: hoch/niedrig gerade", false},
                                         {"Splitten von 3er+ Sequenz mit der zweiten Karte", true},
                                         {"Abwürfe: Lavinthal in SA-Kontrakten", false},

@@ -41,7 +41,7 @@ class Trainer : public Fenster
         gui->werte.neuling = false;
         gui->werte.hinweis_beim_start_anzeigen = false;
         gui->werte.erklaerung_anzeigen_bool = false;
-        gui->werte.wie_lange_verzoegerung = 0;
+        gui->werte.wie_lange_verzoegerung = gui->werte.wie_lange_verzoegerung_loesung = 0;
         tk::root.wm("geometry", werttext(breite) + "x" + werttext(hoehe) + "+0+0");
         tk::update();
         return *gui;
@@ -58,11 +58,7 @@ class Trainer : public Fenster
         return *gui;
     }
 
-    void zeige_loesung()
-    {
-        gui->ai->loesung = gui->ai->live();
-        gui->zeige(Ansicht::loesung);
-    }
+    void zeige_loesung() { gui->loesung.loesung(); }
 
     static void groesse(int breite, int hoehe)
     {

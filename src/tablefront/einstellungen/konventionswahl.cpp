@@ -92,12 +92,9 @@ void protokolliere_konventionen(const Einstellungswerte& werte)
     logger().info(trennlinie);
 }
 
-std::optional<bool> konventionen_waehlbar(bool west_hat_gespielt, std::optional<int> statenr)
+bool konventionen_waehlbar(bool west_hat_gespielt, std::optional<int> statenr)
 {
-    if (!statenr) return !west_hat_gespielt;
-    if (*statenr <= 1) return true;
-    if (west_hat_gespielt) return false;
-    return std::nullopt;
+    return !west_hat_gespielt || (statenr && *statenr <= 1);
 }
 
 }  // namespace trumpwell

@@ -13,7 +13,8 @@ Konventionen gewaehlte_konventionen(const Einstellungswerte& werte, bool sans_at
 
 void protokolliere_konventionen(const Einstellungswerte& werte);  // in the engine's log
 
-// May the user change the conventions? In the solution view, whose state is given, the answer may be: as before.
-std::optional<bool> konventionen_waehlbar(bool west_hat_gespielt, std::optional<int> statenr);
+// May the user change the conventions? Until West has played; in the solution view, whose state is given, also at the
+// first state.
+bool konventionen_waehlbar(bool west_hat_gespielt, std::optional<int> statenr);
 
 }  // namespace trumpwell

@@ -40,9 +40,8 @@ void Markierungen::greyout_markierungen()
 {
     if (gui_.akkit.aklauf) return;
     const bool west_hat_gespielt = !gui_.gezeigtes_spiel().played(Direction::west).empty();
-    const auto statenr = gui_.zeigt(Ansicht::loesung) ? std::optional(gui_.loesung.statenr) : std::nullopt;
-    if (const auto offen = konventionen_waehlbar(west_hat_gespielt, statenr))
-        gui_.menue.schalte(Menuegruppe::markierungen, *offen);
+    const auto statenr = gui_.zeigt(Ansicht::loesung) ? std::optional(gui_.loesung.gang().statenr()) : std::nullopt;
+    gui_.menue.schalte(Menuegruppe::markierungen, konventionen_waehlbar(west_hat_gespielt, statenr));
 }
 
 bool Markierungen::uebergib()
@@ -59,7 +58,7 @@ bool Markierungen::uebergib()
 // The new solution brings an engine of its own and asks for the conventions again; by then they are no change.
 void Markierungen::schliesse_ab(bool geaendert)
 {
-    if (geaendert && gui_.zeigt(Ansicht::loesung)) gui_.ak_modus ? gui_.akkit.loesung() : gui_.loesung.loesung();
+    if (geaendert && gui_.zeigt(Ansicht::loesung)) gui_.ak_modus ? gui_.akkit.loesung({}) : gui_.loesung.loesung();
     gui_.einstellungen.automatisch_speichern();
 }
 

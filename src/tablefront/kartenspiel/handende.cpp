@@ -105,6 +105,7 @@ void Kartenspiel::erstelle_endknoepfe()
     buttonnext = erstelle("Nächste Hand", orte.buttonnext, &Sitzung::handnrweiter_gate);
     buttonvorige = erstelle("Vorherige Hand", orte.buttonvorige, &Sitzung::handnrzurueck_gate);
     buttonloesung = erstelle("Zur Lösung", orte.buttonloesung, &Sitzung::starte_loesung_gate);
+    if (gui_.nur_eine_hand()) buttonloesung("configure", "-state", "disabled");
     buttonerneut = erstelle("Neuer Versuch", orte.buttonerneut, &Sitzung::starte_spiel_gate);
 }
 

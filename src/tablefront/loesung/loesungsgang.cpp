@@ -58,9 +58,8 @@ void Loesungsgang::gehe_zu(int nummer)
 
 void Loesungsgang::betritt_linie()
 {
-    const Stellung& davor = haupt_.nach(loesung_.states, statenr() - 1);
     const auto board = hat_linie() ? loesung_.gethypstate.at(statenr()).board : std::nullopt;
-    linie_.emplace(board ? auf_anderem_board(davor, *board) : davor);
+    linie_.emplace(board ? auf_anderem_board(abzweig(), *board) : abzweig());
 }
 
 }  // namespace trumpwell

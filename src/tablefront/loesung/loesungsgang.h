@@ -22,7 +22,7 @@ class Loesungsgang
     const Loesungsstate& state() const;
     const Stellung& stellung() const { return weg().nach(states(), weg().nummer); }
     const Stellung& vorige_stellung() const { return weg().nach(states(), weg().nummer - 1); }
-    const Stellung& linienanfang() const { return linie_.value().nach({}, 0); }
+    const Stellung& abzweig() const { return haupt_.nach(loesung_.states, statenr() - 1); }  // where a line begins
 
     // On the main line, or in the alternative one while that runs. Both say whether there was a state to go to.
     bool weiter();

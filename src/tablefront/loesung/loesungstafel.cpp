@@ -1,6 +1,8 @@
 #include "tablefront/gestaltung/rechtsklick.h"
 #include "tablefront/gui.h"
 #include "tablefront/kartenspiel/spieltexte.h"
+#include "tablefront/reizung/reiztexte.h"
+#include "textsatz/textfeld.h"
 #include "tk/busy.h"
 #include "tk/scroll.h"
 
@@ -15,75 +17,190 @@ struct Pfeiltaste
 };
 constexpr Pfeiltaste pfeiltasten[] = {{"<Right>", true}, {"<Up>", true}, {"<Left>", false}, {"<Down>", false}};
 
+constexpr double tafelbreite = 0.43;  // of the window's: the buttons and the text below them
+constexpr int textrand = 34;          // pixels of it that hold no text: edges and scroll bar
+constexpr int padxweiterbuttons = 2;
+
+void reihe_ein(const tk::Widget& knopf, int spalte)
+{
+    knopf.grid("-row", 0, "-column", spalte, "-sticky", "nsew", "-padx", spalte % 2 * padxweiterbuttons);
+}
+
 }  // namespace
 
 void Loesungsansicht::zeichne()
 {
     Tisch& tisch = gui_.tisch;
-    Tischbild bild = tisch.bild(gui_.sitze, gui_.gezeigtes_spiel());
-    bild.westabstand = westabstand(bild.spiel.board[Direction::west]);
-    bild.hand_eingeben = gui_.akkit.hand_eingeben_status;
-    bild.stich_unten = gui_.akkit.karten_zuordnen_status;
-    tisch.zeige(bild);
+    if (gui_.ak_modus) editor.hole_werkzeug();
+    zeige_karten(gang_->stellung().play());
     gui_.reizung.zeige_reizfenster();
-    erstelle_schrittknoepfe();
+    erstelle_knopfreihe();
     erstelle_erklaerungstext();
+    if (gui_.ak_modus) editor.erstelle_copy_paste_del_buttons();
+    displaystate();
     if (gui_.ak_modus) gui_.akkit.bind_ak();
     erstelle_schnellknoepfe();
 
+    bind_arrows();
+    tisch.binde(tk::root, "<Escape>", [this] {
+        if (gang_->in_linie()) tk::press([this] { zurueck_zur_loesung(); });
+        else gui_.sitzung.starte_spiel_gate();
+    });
     tisch.bei_zeiger = [this](Card karte) { enter_in_loesung_zeige_spieler(karte); };
     tisch.binde(tisch.canvas, "<Button-3>", [this](const tk::Event& event) {
         if (gui_.tisch.karten.karte_bei(punkt(event))) gui_.gestaltung.oeffne_popup_menu_karte_loesung(event);
     });
 }
 
-void Loesungsansicht::erstelle_schrittknoepfe()
+void Loesungsansicht::zeige_karten(const Play& spiel, bool mit_stich)
+{
+    Tischbild bild = gui_.tisch.bild(gui_.sitze, spiel);
+    bild.mit_stich = mit_stich;
+    bild.westabstand = westabstand(spiel.board[gui_.sitze.wer_ist_graphisch(Direction::west)]);
+    bild.hand_eingeben = gui_.akkit.hand_eingeben_status;
+    bild.stich_unten = gui_.akkit.karten_zuordnen_status;
+    gui_.tisch.zeige(bild);
+}
+
+// All that belongs to the state, but for its cards.
+void Loesungsansicht::displaystate()
+{
+    ++anzeigen_;
+    zeige_text();
+    zeige_kategorieknoepfe();
+    zeige_linienknopf();
+    gui_.markierungen.greyout_markierungen();
+    if (gui_.ak_modus) editor.zeige_knoepfe();
+}
+
+void Loesungsansicht::zeige_text()
+{
+    const std::string statequote = statequote_ermitteln(gang_->state().texte, kategorie_);
+    if (gui_.ak_modus) editor.zeige_text(statequote);
+    else statequote_einfuegen(statequote_richtung_anpassen(statequote, gui_.sitze));
+}
+
+void Loesungsansicht::statequote_einfuegen(const std::string& inhalt)
+{
+    const Schriften& schriften = gui_.schriften;
+    text("configure", "-state", "normal");
+    text("delete", "1.0", "end");
+    if (gui_.ak_modus && gui_.akkit.ak_imitationsmodus.get()) text("insert", "end", inhalt);
+    else
+        formatierten_text_einfuegen(text_umwandeln(inhalt), text,
+                                    {.normal = schriften.font_normal_textfeld.value(),
+                                     .fett = schriften.font_fett_textfeld.value(),
+                                     .sequenzen = gui_.werte.sequenzen,
+                                     .innere_sequenzen = gui_.werte.innere_sequenzen,
+                                     .korrektur = gui_.get_korrektur_wert(),
+                                     .groesse = tafelbreite * tk::root.width() - textrand});
+    if (!gui_.ak_modus) text("configure", "-state", "disabled");
+}
+
+// They follow the step buttons without a gap. An author reads his text as he wrote it.
+void Loesungsansicht::zeige_kategorieknoepfe()
+{
+    const Statetexte& texte = gang_->state().texte;
+    const auto mit_knopf = kategorien_mit_knopf(texte);
+    int spalte = 2;
+    for (auto& [kategorie, eintrag] : kategorieknoepfe) {
+        eintrag.tip.destroy();
+        if (std::ranges::count(mit_knopf, kategorie) == 0) {
+            eintrag.knopf.forget();
+            continue;
+        }
+        const std::string& inhalt = texte.at(kategorie);
+        eintrag.tip = ToolTip(eintrag.knopf, gui_.ak_modus ? inhalt : statequote_richtung_anpassen(inhalt, gui_.sitze),
+                              {.option = index(kategorie),
+                               .markierung_innere_seq = gui_.werte.innere_sequenzen,
+                               .markierung_seq = gui_.werte.sequenzen,
+                               .max_width = 0.172 * tk::root.width() + gui_.tisch.lage.buttonzurueck.x,
+                               .max_height = double(tk::root.height())});
+        reihe_ein(eintrag.knopf, spalte++);
+    }
+}
+
+void Loesungsansicht::zeige_linienknopf()
+{
+    if (!gang_->hat_linie()) return buttonhyploesung.destroy();
+    constexpr const char *hinein = "Alternativer Spielverlauf", *hinaus = "Zur Hauptlösung";
+    if (!buttonhyploesung.exists()) {
+        const Tisch& tisch = gui_.tisch;
+        const double platz = (gui_.ak_modus ? 0.145 : 0.25) * tisch.lage.win_width;  // an author's buttons follow it
+        buttonhyploesung = tisch.erstelle_knopf(hinein, tisch.knopfschrift(Schrift::font16angepasst, hinein, platz),
+                                                tisch.lage.buttonhyploesung, platz, [this](const tk::Widget& knopf) {
+                                                    tk::press(knopf, [this, drinnen = gang_->in_linie()] {
+                                                        drinnen ? zurueck_zur_loesung() : hyploesung();
+                                                    });
+                                                });
+        buttonhyploesung("configure", "-width", 25, "-background", gui_.werte.action_erforderlich_bg_colour);
+        buttonhyploesung.place("-width", std::min(platz, double(buttonhyploesung.winfo("reqwidth"))));
+    }
+    buttonhyploesung("configure", "-text", gang_->in_linie() ? hinaus : hinein);
+}
+
+// The letters are so small that all six buttons fit.
+void Loesungsansicht::erstelle_knopfreihe()
 {
     const Einstellungswerte& werte = gui_.werte;
     const Tischlage& lage = gui_.tisch.lage;
     frame_rechts_unten = gui_.tisch.canvas.make("frame", "-background", werte.bg_canvas_colour);
-    frame_rechts_unten.place("-x", lage.buttonzurueck.x, "-y", lage.buttonzurueck.y, "-relwidth", 0.43, "-relheight",
-                             1 - lage.buttonzurueckrelj - (gui_.ak_modus ? 0.1 : 0));
-    const tk::Widget frame_weiter_zurueck_buttons =
-        frame_rechts_unten.make("frame", "-background", werte.bg_canvas_colour);
-    frame_weiter_zurueck_buttons.grid("-row", 0, "-column", 0, "-sticky", "nsew");
+    frame_rechts_unten.place("-x", lage.buttonzurueck.x, "-y", lage.buttonzurueck.y, "-relwidth", tafelbreite,
+                             "-relheight", 1 - lage.buttonzurueckrelj - (gui_.ak_modus ? 0.1 : 0));
+    const tk::Widget reihe = frame_rechts_unten.make("frame", "-background", werte.bg_canvas_colour);
+    reihe.pack("-fill", "x", "-pady", tk::list(0, padxweiterbuttons));
 
-    const auto erstelle = [&](const char* titel, bool vorwaerts) {
-        const tk::Widget knopf = frame_weiter_zurueck_buttons.make("button", "-text", titel, "-font",
-                                                                   gui_.schriften[Schrift::font16angepasst],
-                                                                   "-background", werte.button_bg_colour);
-        knopf.grid("-row", 0, "-column", vorwaerts ? 1 : 0, "-sticky", "nsew", "-padx", vorwaerts ? 2 : 0);
-        knopf.bind("<Button-1>", [this, knopf, vorwaerts] { tk::button_busy(knopf, [&] { schritt(vorwaerts); }); });
+    const int luft = int(lage.win_width / 200), kanten = 6 + padxweiterbuttons;  // beside each text
+    const tk::Value schrift =
+        gui_.tisch.knopfschrift(Schrift::font16angepasst, "ZurückWeiterGegenspielReizungAlleinspielProfi-Tipp",
+                                tafelbreite * tk::root.width() - 6 * (2 * luft + kanten));
+    const auto erstelle = [&](std::string_view titel) {
+        const tk::Widget knopf = reihe.make("button", "-text", titel, "-font", schrift, "-padx", luft, "-background",
+                                            werte.button_bg_colour);
         bietet(knopf, Rechtsklick::knopf);
         return knopf;
     };
-    buttonweiter = erstelle("Weiter", true);
-    buttonzurueck = erstelle("Zurück", false);
-    bind_arrows();
+    reihe_ein(buttonzurueck = erstelle("Zurück"), 0);
+    reihe_ein(buttonweiter = erstelle("Weiter"), 1);
+    buttonzurueck.bind("<Button-1>", [this] { tk::press(tk::Widget(buttonzurueck), [this] { zurueck(); }); });
+    buttonweiter.bind("<Button-1>", [this] { tk::press(tk::Widget(buttonweiter), [this] { weiter(); }); });
+    for (const Textkategorie kategorie : alle_textkategorien)
+        if (kategorie != Textkategorie::klassisch)
+            kategorieknoepfe[kategorie] = {erstelle(beschriftung(kategorie)), {}};
 }
 
 void Loesungsansicht::erstelle_erklaerungstext()
 {
-    tk::call("grid", "rowconfigure", frame_rechts_unten, 2, "-weight", 1);
-    tk::call("grid", "columnconfigure", frame_rechts_unten, tk::list(0, 1, 2), "-weight", 1);
-    text = tk::scrolled_text(frame_rechts_unten, "-height", gui_.ak_modus ? 4 : 8, "-wrap",
+    text = tk::scrolled_text(frame_rechts_unten, "-width", 1, "-height", 1, "-padx", 6, "-wrap",
                              gui_.ak_modus ? "word" : "none", "-font", gui_.schriften[Schrift::fontanf], "-background",
                              gui_.werte.text_bg_colour);
-    text.grid("-row", 2, "-column", 0, "-columnspan", 2);
+    text.pack("-fill", "both", "-expand", true);
     bietet(text, Rechtsklick::textfeld);
     text.bind("<Enter>", [this] { unbind_arrows(); });  // over the text they scroll it
     text.bind("<Leave>", [this] { bind_arrows(); });
+    if (gui_.ak_modus) text.bind("<Return>", [this] { editor.text_in_handdict_einfuegen(); });
 
     // From now on dragging selects and scrolls nothing, in any text of the program.
     for (const char* ereignis : {"<Enter>", "<Leave>", "<B1-Motion>", "<B1-Enter>", "<B1-Leave>"})
         tk::bind_class("Text", ereignis, [] { return tk::Break(); });
 }
 
+// The cards stay as they lie; the next step builds the table anew.
+void Loesungsansicht::loesungsmodus_widgets_loeschen()
+{
+    text.forget();
+    for (const tk::Widget& widget : {text, buttonweiter, buttonzurueck}) widget.destroy();
+    if (!ist_sichtbar()) return;
+    gang_->verlasse_linie();
+    gang_->gehe_zu(1);
+}
+
 void Loesungsansicht::bind_arrows()
 {
     if (gui_.ak_modus) return;
     for (const Pfeiltaste& pfeil : pfeiltasten)
-        gui_.tisch.binde(tk::root, pfeil.taste, [this, pfeil] { schritt(pfeil.vorwaerts); });
+        gui_.tisch.binde(tk::root, pfeil.taste,
+                         [this, pfeil] { tk::press([&] { pfeil.vorwaerts ? weiter() : zurueck(); }); });
 }
 
 void Loesungsansicht::unbind_arrows()

@@ -18,7 +18,6 @@ using Entwickler = Menueeintrag::Entwickler;
 using Operation = std::function<void(Gui&)>;
 
 const Menueeintrag strich;
-const Operation folgt;  // the trainer can't do it yet
 
 void speichern(Gui& gui) { gui.einstellungen.automatisch_speichern(); }
 
@@ -50,7 +49,10 @@ Menueeintrag fuer_entwickler(std::string_view text, Entwickler art, const Operat
     return {.text = text, .operation = operation, .entwickler = art};
 }
 
-Menueeintrag zur_loesung() { return {"Gehe zur Lösung", folgt, Menuegruppe::loesung}; }
+Menueeintrag zur_loesung()
+{
+    return {"Gehe zur Lösung", [](Gui& gui) { gui.sitzung.starte_loesung_gate(); }, Menuegruppe::loesung};
+}
 
 Eintraege navigation()
 {

@@ -75,7 +75,7 @@ TEST_F(Spieltisch, TheSolutionsTableShowsAllHandsAndWhoseTheyAre)
                                         {Direction::south, "Diese Karten gehören dem Alleinspieler!"},
                                         {Direction::west, "Diese Karten gehören Ihrem Partner!"},
                                         {Direction::north, "Das sind Dummys Karten!"}}) {
-        klicke_auf(ecke(spiel().remaining(sitz).highest()));
+        klicke_auf(ecke(gui->gezeigtes_spiel().remaining(sitz).highest()));
         EXPECT_EQ(inhalt(gui->tisch.hilfe), hinweis);
     }
     EXPECT_EQ(spiel().playedCount(), 0);

@@ -1,0 +1,156 @@
+#include "basis/log.h"
+#include "tablefront/dialoge/eingaben.h"
+#include "tablefront/gui.h"
+#include "tk/app.h"
+#include "tk/busy.h"
+#include "tk/dialog.h"
+
+namespace trumpwell {
+
+bool Loesungsansicht::ist_sichtbar() const { return tk::root.exists() && gui_.zeigt(Ansicht::loesung); }
+
+void Loesungsansicht::starte_loesung()
+{
+    if (gui_.nur_eine_hand()) return;
+    vlog().info("starte Lösung");
+    beende_loesung();
+    loesung();
+}
+
+// The view works on until another takes its place, and every entry begins anew: nothing needs putting back.
+void Loesungsansicht::beende_loesung() { vlog().info("Beende Lösung"); }
+
+void Loesungsansicht::loesung(const Loesungsstart& start)
+{
+    const tk::Work arbeit;
+    vlog().info("in Lösung!");
+    gui_.busy_cursor();
+    if (!tk::root.exists()) return;
+    if (start.mode == 0) {
+        if (gui_.ak_modus) gui_.akkit.loesung({.variantenr = start.variantenr, .mode = 2});
+        gui_.nimm_hand(gui_.hand);
+    }
+    gui_.markierungen.update_markierung();
+
+    Ai& ai = gui_.engine();
+    const auto bisher = ai.loesung ? std::optional(ai.loesung->board()) : std::nullopt;
+    ai.loesung = neues_loesungsspiel(ai, start.variantenr, start.board ? start.board : bisher);
+    hand_ = gui_.hand;
+    gang_.emplace(gui_.ak_modus ? gui_.akkit.rekord.loesung : hand_->rekord.loesung,
+                  Stellung{ai, gui_.werte.auswahl_loesung_BooleanVar});
+    gui_.sitze = gewuenschte_sitzordnung(ai.spieler, gui_.werte);
+    gui_.erstehand = false;
+
+    gui_.zeige(Ansicht::loesung);
+    gehe_weiter(start.graphisch ? Karten::einzeln : Karten::sofort);
+    gui_.unbusy_cursor();
+}
+
+void Loesungsansicht::weiter()
+{
+    if (ist_sichtbar()) gehe_weiter(Karten::einzeln);
+}
+
+void Loesungsansicht::gehe_weiter(Karten karten)
+{
+    if (gang_->in_linie()) vlog().info("Hypweiter state ist: ", gang_->hypstatenr());
+    else vlog().info("Weiter statenr: ", gang_->statenr());
+    if (gui_.ak_modus) editor.vor_dem_schritt_weiter();
+    if (gang_->weiter()) zeige_schritt(karten);
+}
+
+void Loesungsansicht::zurueck()
+{
+    if (!ist_sichtbar()) return;
+    if (gang_->in_linie()) vlog().info("Hypzurück state ist: ", gang_->hypstatenr());
+    else vlog().info("Gehe zurück, state: ", gang_->statenr());
+    if (gui_.ak_modus && gang_->hypstatenr() != 1) editor.verlasse_state();
+    if (gang_->zurueck()) zeige_schritt(Karten::sofort);
+}
+
+void Loesungsansicht::hyploesung()
+{
+    if (!ist_sichtbar()) return;
+    vlog().info("Gehe zur Hyplösung!");
+    if (!(gui_.ak_modus ? editor.darf_abzweigen() : gang_->hat_linie())) return;
+    if (gui_.ak_modus) editor.text_in_handdict_einfuegen();
+    gang_->betritt_linie();
+    gehe_weiter(Karten::einzeln);
+}
+
+void Loesungsansicht::zurueck_zur_loesung()
+{
+    if (!ist_sichtbar() || !gang_->in_linie()) return;
+    vlog().info("Gehe aus Hyplösung in Lösung!");
+    if (gui_.ak_modus) editor.verlasse_linie();
+    else gang_->verlasse_linie();
+    if (ist_sichtbar()) zeige_schritt(Karten::sofort);
+}
+
+// The text comes first, to be read while the cards fall.
+void Loesungsansicht::zeige_schritt(Karten karten)
+{
+    const tk::Work arbeit;
+    if (!text.exists()) gui_.baue_neu();
+    gui_.tisch.vergiss_zeiger();
+    displaystate();
+    const double pause = karten == Karten::einzeln ? gui_.werte.wie_lange_verzoegerung_loesung : 0;
+    if (pause > 0 && !spiele_statekarten_ein(pause)) return;
+    zeige_karten(gang_->stellung().play());
+    gui_.tisch.folge_zeiger();
+    if (gui_.ak_modus) editor.nach_dem_schritt();
+}
+
+// Presses that come in meanwhile are dropped, so a held key doesn't run on. A menu may still put something else on the
+// table: then the answer is false.
+bool Loesungsansicht::spiele_statekarten_ein(double pause)
+{
+    const unsigned diese_anzeige = anzeigen_;
+    const auto laeuft_nach_update = [&] {
+        tk::update();
+        return ist_sichtbar() && anzeigen_ == diese_anzeige;
+    };
+    Play spiel = gang_->vorige_stellung().play();
+    bool mit_stich = !spiel.getCurrentTrick().complete();
+    for (const Card karte : Kartenliste(gang_->stellung().neu)) {
+        zeige_karten(spiel, std::exchange(mit_stich, true));
+        if (!laeuft_nach_update()) return false;
+        verzoegerung(pause);
+        spiel.playCard(karte);
+    }
+    return laeuft_nach_update();
+}
+
+std::string Loesungsansicht::text_vier_button_optionmenu_ermitteln() const
+{
+    return "Welcher Text soll\nangezeigt werden?:\n" + std::string(beschriftung(kategorie_));
+}
+
+void Loesungsansicht::vier_button_optionmenu_verstellen(Textkategorie kategorie)
+{
+    const bool mit_text = ist_sichtbar() && text.exists();
+    if (mit_text && gui_.ak_modus) editor.text_in_handdict_einfuegen();
+    kategorie_ = kategorie;
+    if (!mit_text) return;
+    if (gui_.ak_modus) editor.zeige_gespeicherten_text();
+    else zeige_text();
+    zeige_kategorieknoepfe();
+}
+
+void Loesungsansicht::erstelle_fenster_gehe_zu_variantenr()
+{
+    variantenfenster =
+        oeffne_eingabefenster({.text = "Geben Sie die Varianten-Nummer ein:",
+                               .knoepfe = {{"OK", [this] { tk::press([this] { gehe_zu_variante(); }); }}}});
+}
+
+void Loesungsansicht::gehe_zu_variante()
+{
+    if (!variantenfenster.entry.exists()) return;
+    const auto nummer = lies_ganze_zahl(variantenfenster.eingabe());
+    if (nummer && *nummer >= 0 && gui_.ai && *nummer < std::ssize(gui_.ai->handstart.blatt.lines))
+        return loesung({.variantenr = *nummer});
+    tk::showwarning("Keine Variante", "Diese Hand hat keine Variante mit dieser Nummer!");
+}
+
+}  // namespace trumpwell
