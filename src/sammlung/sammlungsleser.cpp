@@ -64,7 +64,8 @@ Daten zerlege_json(Lesegang& gang, const std::string& inhalt, Umfang umfang)
     try {
         return Daten::parse(inhalt, pruefe, true, true);
     } catch (const Daten::exception& fehler) {
-        throw std::runtime_error(teiltext(std::string_view(fehler.what()).substr(0, 1000), 0, 200));
+        const std::string_view text = fehler.what();  // begins with the parser's own number in brackets
+        throw std::runtime_error("Die Datei ist beschädigt:" + teiltext(text.substr(text.find(']') + 1, 1000), 0, 200));
     }
 }
 

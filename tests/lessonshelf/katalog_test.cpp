@@ -1,5 +1,7 @@
 #include "lessonshelf/katalog.h"
 
+#include <gtest/gtest.h>
+
 #include "lessonshelf/auswahl.h"
 #include "ordner.h"
 #include "regal.h"

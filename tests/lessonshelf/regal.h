@@ -1,9 +1,9 @@
 #pragma once
 
-#include <gtest/gtest.h>
+#include <algorithm>
 
+#include "../sammlung/beispiel.h"
 #include "basis/dateien.h"
-#include "sammlung/beispiel.h"
 #include "sammlung/sammlungsdateien.h"
 #include "tk/widget.h"
 

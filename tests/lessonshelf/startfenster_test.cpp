@@ -160,6 +160,8 @@ TEST_F(Startfenster, RadUndZiehenRollenEineLangeSeiteUndKeineKurze)
     oeffne();
     ereignis(knopf("Erste"), "<Button-4>");
     EXPECT_EQ(oben(), 0);
+    const tk::Widget blatt = canvas().children().front();
+    EXPECT_NEAR(int(blatt.winfo("x")), (canvas().width() - blatt.width()) / 2, 1) << "in der Mitte";
 
     for (int i = 1; i < 12; ++i) installiere(std::to_string(i), "Thema " + std::to_string(i), "Level 1");
     regal->create_window();
