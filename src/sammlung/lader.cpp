@@ -18,6 +18,7 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr std::uintmax_t groesste_datei = 16'000'000;
+constexpr size_t genug_fuer_eine_box = 400;  // the log names all files
 
 // A file that names no theme or button gets them here, so that the start window has something to show.
 Sammlung lies_sammlungsdatei(const fs::path& pfad, Umfang umfang = Umfang::alles)
@@ -91,7 +92,8 @@ ModulLader::Ergebnis ModulLader::lade_datei(const std::string& pfad, Merken merk
 {
     const auto scheitere = [&](Ergebnis ergebnis, const std::string& grund) {
         tlog().warning("Die Sammlung \"", pfad, "\" wird nicht geladen: ", grund);
-        fehlergrund_ += (fehlergrund_.empty() ? "" : "\n\n") + gueltiges_utf8(pfad + "\n" + grund);
+        if (fehlergrund_.size() < genug_fuer_eine_box)
+            fehlergrund_ += (fehlergrund_.empty() ? "" : "\n\n") + gueltiges_utf8(pfad + "\n" + grund);
         return ergebnis;
     };
     try {
