@@ -13,6 +13,7 @@ class Fenster : public testing::Test
         trumpwell::tk::start();
         trumpwell::tk::root.wm("geometry", "800x600+0+0");
         trumpwell::tk::update();
+        trumpwell::tk::call("focus", "-force", trumpwell::tk::root);  // for tests that end the window themselves
     }
     // Without a window manager Tk may go on taking a window for the focused one after its end, and the next test that
     // asks for the focus would crash. It forgets a window that really has the focus.
