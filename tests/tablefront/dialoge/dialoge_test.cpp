@@ -1,3 +1,5 @@
+#include <regex>
+
 #include "basis/sitzungskopf.h"
 #include "basis/text.h"
 #include "basis/versuche.h"
@@ -156,6 +158,16 @@ TEST_F(Dialogprobe, TheHelpGoesToTheDesktopOrABoxSaysWhereItLies)
 
     Klappmenue("Hilfe").waehle("Über Trumpwell Trainer");
     EXPECT_EQ(zerlege(boxen.at(1), '\n').at(2), "Version: " + version);
+}
+
+TEST_F(Dialogprobe, EveryMenuEntryThatTheHelpNamesIsThere)
+{
+    oeffne(640, 480);
+    const std::string seite = lies_datei(get_script_dir() + "/help/TrumpwellTrainerdoc.html");
+    const std::regex nennung(R"(<b class="menue">([^<]+) → ([^<]+)</b>)");
+    ASSERT_TRUE(std::regex_search(seite, nennung));
+    for (std::sregex_iterator fund(seite.begin(), seite.end(), nennung), ende; fund != ende; ++fund)
+        EXPECT_TRUE(tk::entry_index(Klappmenue(fund->str(1)).menu, fund->str(2))) << fund->str();
 }
 
 TEST_F(Dialogprobe, OnlyADevelopersMenusSwitchTheEnginesMarksAndPrintTheHandBeingEdited)
