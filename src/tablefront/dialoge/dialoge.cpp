@@ -11,21 +11,23 @@ namespace trumpwell {
 
 namespace {
 
+constexpr const char* keine_hand = "Die eingegebene Handnummer kann leider nicht geladen werden!";
+constexpr const char* keine_zahl =
+    "Die eingegebene Handnummer kann leider nicht geladen werden. Es scheint sich nicht um eine Zahl zu handeln!";
+
 Eingabefenster zustaendig(const Eingabefenster& neuestes, const Eingabefenster& eigenes)
 {
     return neuestes.fenster.exists() ? neuestes : eigenes;
 }
 
 // A window that stays on top would cover the box.
-void warne_vor_handnr(const tk::Widget& fenster, const std::string& grund = "")
+void warne_vor_handnr(const tk::Widget& fenster, const char* warnung)
 {
     const auto bleibe_oben = [&](bool oben) {
         if (fenster.exists()) fenster.wm("attributes", "-topmost", oben);
     };
     bleibe_oben(false);
-    tk::showwarning(
-        "Die Handnummer ist nicht verfügbar!",
-        "Die eingegebene Handnummer kann leider nicht geladen werden" + (grund.empty() ? "" : ". " + grund) + "!");
+    tk::showwarning("Die Handnummer ist nicht verfügbar!", warnung);
     bleibe_oben(true);
 }
 
@@ -52,11 +54,12 @@ void Dialoge::gehezuhandnr(const Eingabefenster& dialog, bool close)
 {
     gui_.ak_modus = gui_.akkit.karten_zuordnen_status = false;
     const std::optional<int> eingabe = lies_ganze_zahl(dialog.eingabe());
-    if (!eingabe) warne_vor_handnr(dialog.fenster, "Es scheint sich nicht um eine Zahl zu handeln");
+    if (!eingabe) warne_vor_handnr(dialog.fenster, keine_zahl);
     if (!tk::root.exists()) return;
 
     const int handnr = eingabe.value_or(gui_.werte.handnr);
-    if (!gui_.sitzung.modul_laden.haendenrdictalt().contains(handnr)) return warne_vor_handnr(dialog.fenster);
+    if (!gui_.sitzung.modul_laden.haendenrdictalt().contains(handnr))
+        return warne_vor_handnr(dialog.fenster, keine_hand);
     gui_.sitzung.gehe_zu_hand(handnr);
     if (close) dialog.fenster.destroy();
 }

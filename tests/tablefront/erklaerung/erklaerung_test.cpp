@@ -100,6 +100,16 @@ TEST_F(Erklaerungsprobe, TheTextIsSetInTheUsersFontAndStaysThroughEveryRebuild)
     EXPECT_LE(int(knopf.winfo("rooty")) + knopf.height(), int(tk::root.winfo("rooty")) + 480);
 }
 
+TEST_F(Erklaerungsprobe, AFlashcardRunHasNone)
+{
+    oeffne_sammlung({{1, R"({"karteikarte": true, "nur_reizung": true})"}}, {{0, "Anfang"}});
+    gui->werte.erklaerung_anzeigen_bool = true;
+    groesse(640, 480);
+    gui->starte();
+    Klappmenue("Navigation").waehle(zeige_sie);
+    EXPECT_FALSE(gui->zeigt(Ansicht::erklaerung));
+}
+
 TEST_F(Erklaerungsprobe, AQuestionThatIsOvertakenByAnotherHandOrByTheEndDoesNothing)
 {
     beginne({{0, "Anfang"}});
