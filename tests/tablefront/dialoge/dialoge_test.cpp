@@ -1,5 +1,3 @@
-#include <regex>
-
 #include "basis/sitzungskopf.h"
 #include "basis/text.h"
 #include "basis/versuche.h"
@@ -164,10 +162,16 @@ TEST_F(Dialogprobe, EveryMenuEntryThatTheHelpNamesIsThere)
 {
     oeffne(640, 480);
     const std::string seite = lies_datei(get_script_dir() + "/help/TrumpwellTrainerdoc.html");
-    const std::regex nennung(R"(<b class="menue">([^<]+) → ([^<]+)</b>)");
-    ASSERT_TRUE(std::regex_search(seite, nennung));
-    for (std::sregex_iterator fund(seite.begin(), seite.end(), nennung), ende; fund != ende; ++fund)
-        EXPECT_TRUE(tk::entry_index(Klappmenue(fund->str(1)).menu, fund->str(2))) << fund->str();
+    const std::string_view marke = "b class=\"menue\">";
+    int genannt = 0;
+    for (const std::string& stueck : zerlege(ersetze(seite, " → ", "|"), '<')) {
+        if (!stueck.starts_with(marke)) continue;
+        const std::vector<std::string> weg = zerlege(stueck.substr(marke.size()), '|');
+        const Klappmenue menue(weg.front());
+        EXPECT_TRUE(weg.size() == 1 || tk::entry_index(menue.menu, weg.back())) << stueck;
+        ++genannt;
+    }
+    EXPECT_GT(genannt, 0);
 }
 
 TEST_F(Dialogprobe, OnlyADevelopersMenusSwitchTheEnginesMarksAndPrintTheHandBeingEdited)
