@@ -8,19 +8,31 @@ namespace {
 
 std::function<std::string(const std::string&, const std::string&)> answer_for_test;
 
+// A box lies just above the window that it belongs to. Hidden behind another one, it would only lock the program.
+Widget front_window()
+{
+    Widget front = root;
+    for (const std::string& path : std::vector<std::string>(root.wm("stackorder"))) {
+        const Widget window(path);
+        if (!window.wm("overrideredirect") && window.winfo("class") != "Menu") front = window;
+    }
+    return front;
+}
+
 std::string ask(std::string_view type, std::string_view icon, const std::string& title, const std::string& message,
                 const Widget& parent)
 {
     const Waiting waiting;
     if (!parent.exists()) throw Error("the window of the message \"" + title + "\" is gone");
     if (answer_for_test) return answer_for_test(title, message);
+    const Widget owner = parent == root ? front_window() : parent;
     try {
         // For an empty title some window managers invent one.
         return call("tk_messageBox", "-type", type, "-icon", icon, "-title", title.empty() ? " " : title, "-message",
-                    message, "-parent", parent);
+                    message, "-parent", owner);
     } catch (const Error&) {
-        if (root.exists()) throw;
-        return "cancel";  // the program was closed under the box
+        if (owner.exists()) throw;
+        return "cancel";  // its window was closed under the box
     }
 }
 

@@ -154,6 +154,18 @@ TEST_F(Busy, BoxesAnswerAndLogNothingOfTheirOwn)
     EXPECT_FALSE(wait_window(root.make("toplevel")));
 }
 
+TEST_F(Busy, ABoxComesBeforeAWindowThatCoversTheMainOne)
+{
+    const Widget cover = root.make("toplevel"), tip = root.make("toplevel");
+    tip.wm("overrideredirect", true);
+    update();
+    after(0, [&] {
+        EXPECT_EQ(cover.children().size(), 1u);
+        (cover.children().empty() ? root : cover).destroy();
+    });
+    EXPECT_EQ(askyesnocancel("Frage", "Speichern?"), std::nullopt);
+}
+
 TEST_F(Busy, ABoxThatGoesWithTheMainWindowCountsAsCancelled)
 {
     after(0, [] { root.destroy(); });
