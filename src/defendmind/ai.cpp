@@ -3,11 +3,12 @@
 #include <algorithm>
 
 #include "basis/log.h"
-#include "basis/system.h"
 
 namespace trumpwell {
 
 namespace {
+
+constexpr int hoechstens_linien = 10;
 
 // Every game of the hand has the contract of the main line's auction.
 BridgeGame beginne_spiel(const handinfogetter& handstart, int linie)
@@ -26,10 +27,8 @@ BridgeGame beginne_spiel(const handinfogetter& handstart, int linie)
 
 Ai::Ai(const Hand& eintrag) : handstart(eintrag)
 {
-    schreibe_zeit("456");
-    const int linien = std::min(static_cast<int>(handstart.blatt.lines.size()), 10);
+    const int linien = std::min(static_cast<int>(handstart.blatt.lines.size()), hoechstens_linien);
     for (int linie = 0; linie < linien; ++linie) games[linie + 1] = beginne_spiel(handstart, linie);
-    schreibe_zeit("460");
     spieler = rekord().spieler;
     ziel = rekord().ziel;
     mode = rekord().mode;
@@ -40,7 +39,7 @@ Ai::Ai(const Hand& eintrag) : handstart(eintrag)
 bool Ai::spielerseite_dran() const
 {
     const Direction sitz = werdran();
-    return sitz == spieler || (spieler != Direction::north && sitz == partner(spieler));
+    return sitz == spieler || sitz == partner(spieler);
 }
 
 void Ai::pdb_test() const

@@ -10,6 +10,7 @@
 #include "defendmind/kartenwahl.h"
 #include "defendmind/konventionen.h"
 #include "defendmind/signale/gedaechtnis.h"
+#include "defendmind/stich/farbstruktur.h"
 #include "sammlung/lader.h"
 
 namespace trumpwell {
@@ -18,6 +19,15 @@ namespace trumpwell {
 enum class Dictchange { nein, ja, vielleicht };
 
 enum class Bedingungsart { spieledoch, spielenicht, spielegenug };
+
+// The tricks that a side takes before the other one gets in, or all that it takes in the end.
+enum class Stiche { sofort, irgendwann };
+
+// Whose cards make a run: the seat's own, or for declarer and dummy those of both.
+enum class Folge { eigene, mit_partner };
+
+// Whose lead follows the conventions. The user's is his own choice, unless the hand prescribes it.
+enum class Ausspieler { computer, auch_benutzer };
 
 // The conventions that the defenders' low cards have been fitted to (skript/angleichung.cpp).
 struct Angleichungsstand
@@ -39,8 +49,8 @@ class Ai
 
     // ---- The hand
 
-    handinfogetter handstart;  // with this engine's own copy of the hand record
-    Direction spieler = Direction::south;
+    handinfogetter handstart;              // with this engine's own copy of the hand record
+    Direction spieler = Direction::south;  // the user's seat, never North
     int ziel = 0;
     int mode = 1;  // the solver's
     Card ausspiel{Rank::jack, Suit::diamonds};
@@ -114,16 +124,12 @@ class Ai
 
     // ---- Cards and suits (stich/analyse.cpp)
 
-    std::vector<int> farbevoll;  // who holds each card of a suit still out, from the highest down
-    int rankerstekarte = 0;      // the led card's place in it
-    int sequenzlaenge = 99;      // 99: none
-    int kleinste_karte_in_sequenz = 0;
-    int erste_karte_in_sequenz = 0;
+    int sequenzlaenge = 0;  // of the last sequence found, also in an earlier trick: it decides whether to split
 
     int lencards() const { return live().play.getCurrentTrick().size(); }
-    void farbstruktur(Suit welche);
-    void finde_sequenz(Suit welche, Direction sitz);
-    int anzahl_gewinner_ermitteln(std::optional<Suit> welche = {}, bool sofortstiche = true,
+    Farbstruktur farbstruktur(Suit welche) const;
+    Sequenz finde_sequenz(Suit welche, Direction sitz);
+    int anzahl_gewinner_ermitteln(std::optional<Suit> welche = {}, Stiche stiche = Stiche::sofort,
                                   Direction achse = Direction::south) const;
     bool ist_gewinner_in_farbe(Card karte) const;
     int laenge_farbe_ermitteln(Card karte) const;
@@ -133,7 +139,7 @@ class Ai
     // ---- Leading (stich/erste_hand.cpp, ausspiel.cpp, sequenzen.cpp, kleine_karten.cpp)
 
     void erste_hand();
-    void auswahl_lead(Card karte, int modus = 0);
+    void auswahl_lead(Card karte, Ausspieler fuer = Ausspieler::computer);
     void ausspiel_waehle_karte(const Kartenliste& gesamtefarbe, const Kartenliste& auswahl, Card karte);
     void auswahl_lead_von_kleinen_karten(Card karte);
     void spiele_doch_ausspiele(Card karte, std::string_view regel);
@@ -162,7 +168,8 @@ class Ai
     // ---- Third and fourth hand (stich/dritte_hand.cpp, vierte_hand.cpp)
 
     void dritte_hand();
-    Kartenliste finde_gleiche_karte(Card karte, std::optional<Direction> wer_dran = {}, int modus = 0) const;
+    Kartenliste finde_gleiche_karte(Card karte, std::optional<Direction> wer_dran = {},
+                                    Folge folge = Folge::eigene) const;
     void vierte_hand();
     void auswahl_markierung_vierte_hand();
     bool hypothetical_play(const Kartenliste& playlist) const;

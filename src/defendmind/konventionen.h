@@ -16,6 +16,19 @@ enum class ErsterAbwurf { normal, italienisch };
 enum class StichZweiNt { keine, lavinthal, smithhoch, smithniedrig };
 enum class Splitten { niedrig, hoch, zweite, dritte };
 
+constexpr std::string_view text(Ausspielmethode methode)
+{
+    switch (methode) {
+        case Ausspielmethode::zweitevierte: return "zweitevierte";
+        case Ausspielmethode::drittefuenfte: return "drittefuenfte";
+        case Ausspielmethode::standard: return "standard";
+        case Ausspielmethode::slawinsky: return "slawinsky";
+        case Ausspielmethode::zweiteviertesechste: return "zweiteviertesechste";
+        case Ausspielmethode::attitude: return "attitude";
+    }
+    return "";
+}
+
 struct Konventionen
 {
     Ausspielmethode ausspielmethode = Ausspielmethode::zweitevierte;

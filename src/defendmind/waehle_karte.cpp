@@ -64,9 +64,7 @@ void Kartensuche::suche()
     const bool ausgespielt = spiele_nach_position();
     bedingungen();
     if (!erfuellt_ || !erfuellt_->laesst_karte_stehen) waehle_signal();
-    schreibe_zeit("in waehle_karte 3204");
     if (ausgespielt && ai_.randomkarte) ai_.valuedict_abwuerfe_anpassen(*ai_.randomkarte);
-    schreibe_zeit("in waehle_karte 3307");
 }
 
 bool Kartensuche::letzte_karte()
@@ -98,7 +96,6 @@ void Kartensuche::frage_loeser()
 bool Kartensuche::spiele_nach_position()
 {
     ai_.pdb_test();
-    schreibe_zeit("in waehle_karte vor lencards()");
     vorher_ = ai_.signale;
     const int karten = ai_.lencards();
     const bool ausgespielt = karten == 0 || karten == 4;
@@ -115,7 +112,6 @@ bool Kartensuche::spiele_nach_position()
         ai_.vierte_hand();
     }
     logger().info(kurze_trennlinie);
-    schreibe_zeit("in waehle_karte nach lencards()");
     return ausgespielt;
 }
 
@@ -126,38 +122,24 @@ void Kartensuche::bedingungen()
         if (const auto* bedingung = ai_.spiele_doch_funktion(art)) erfuellt_ = bedingung;
     };
     ai_.bool_eingetauschte_karte = false;
-    schreibe_zeit("in waehle_karte vor wertdoch");
     frage(Bedingungsart::spieledoch);
     pruefe_spieledoch(eigene);
-    schreibe_zeit("in waehle_karte vor wertnicht");
     frage(Bedingungsart::spielenicht);
-    schreibe_zeit("in waehle_karte vor wertgenug");
     frage(Bedingungsart::spielegenug);
     pruefe_spielegenug(eigene);
 }
 
-// A play-anyway card stands when the solver rates it best or has no opinion. After an exchange the choice stays as the
-// condition left it.
+// A play-anyway card stands when the solver rates it best or has no opinion. One that has just changed hands stands in
+// any case, and no signal replaces it: the solver hasn't seen it.
 void Kartensuche::pruefe_spieledoch(Kartenwahl eigene)
 {
-    if (ai_.spieledoch.empty()) {
+    if (ai_.spieledoch.empty() || !beste_) {
         ai_.randomkarte = eigene;
         return;
     }
-    const Card karte = ai_.spieledoch.front();
-    if (!spielbar(ai_, karte)) return;
-    if (!beste_) {
-        ai_.randomkarte = eigene;
-    } else if (beste_->empty()) {
-        ai_.randomkarte = karte;
-        karte_ausgetauscht_ = true;
-    } else if (CardSet::of(*beste_).contains(karte)) {
-        if (ai_.bool_eingetauschte_karte && !ai_.randomkarte.leer()) return;
-        ai_.randomkarte = karte;
-        karte_ausgetauscht_ = true;
-    } else if (!ai_.bool_eingetauschte_karte) {
-        ai_.randomkarte = eigene;
-    }
+    if (ai_.bool_eingetauschte_karte && !beste_->empty()) return;
+    karte_ausgetauscht_ = beste_->empty() || CardSet::of(*beste_).contains(ai_.spieledoch.front());
+    if (!karte_ausgetauscht_) ai_.randomkarte = eigene;
 }
 
 // A play-enough card is played once the sure tricks suffice for the target. The list may hold it from an earlier turn.
@@ -218,7 +200,6 @@ void Kartensuche::waehle_neu()
 
 void Ai::waehle_karte()
 {
-    schreibe_zeit("in waehle karte anfang");
     logger().info(trennlinie);
     logger().info("in wähle Karte");
     randomkarte = {};

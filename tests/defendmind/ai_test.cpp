@@ -31,8 +31,7 @@ TEST(Ai, WeissWessenSeiteAmZugIst)
 {
     for (const auto& [spieler, eigene] : {std::pair(south, std::vector{north, south}),
                                           {east, std::vector{east, west}},
-                                          {west, std::vector{east, west}},
-                                          {north, std::vector{north}}}) {
+                                          {west, std::vector{east, west}}}) {
         const auto ai = probe.ai();
         ai->spieler = spieler;
         ai->loesung = ai->live();

@@ -42,7 +42,7 @@ void Ai::vorbereitung_dd()
         const auto& antwort = antworten[i];
         logger().info("DD-Status ist: ", antwort.status);
         const bool live_spiel = i == 0;
-        if (antwort.status != 1) {
+        if (!antwort.geloest()) {
             logger().warning(solve_board_status(antwort.status));
             if (live_spiel) dd_spielbar.clear();
             continue;

@@ -11,9 +11,11 @@ namespace trumpwell {
 // What the double-dummy solver says of one position.
 struct Loeserantwort
 {
-    int status = 0;           // 1: solved
+    int status = 0;           // the solver's own code
     std::vector<Card> beste;  // by card number; none when the side on turn takes no further trick
     int hoechste_stichzahl = 0;
+
+    bool geloest() const { return status == 1; }
 };
 
 // Solves the positions, several at a time. `mode` is the solver's own: 0 doesn't search when only one card is legal.

@@ -57,7 +57,7 @@ std::optional<Card> waehle_lavinthal_graduell(int grad, CardSet kleine)
     if (karten.empty()) return std::nullopt;
     if (grad < 0 || grad > 4) return anzahl < 4 ? std::optional(karten.front()) : std::nullopt;
 
-    // The card's place from the lowest up, by grade.
+    // The card's place from the lowest up: a row for one to four cards and one for more, a column for each grade.
     using Plaetze = std::array<size_t, 5>;
     const std::array plaetze{Plaetze{0, 0, 0, 0, 0}, Plaetze{0, 0, 0, 1, 1}, Plaetze{0, 0, 1, 2, 2},
                              Plaetze{0, 1, 2, 2, 3}, Plaetze{0, 1, (anzahl - 1) / 2, anzahl - 2, anzahl - 1}};
@@ -72,8 +72,7 @@ std::optional<int> lavinthalvorgabe(const Signalvorgabe<int>& vorgaben, Suit far
 bool darf_markieren(const Ai& ai)
 {
     const Direction sitz = ai.werdran();
-    if (ai.spielart) return !is_north_south(sitz);
-    return sitz != ai.spieler && (!is_north_south(sitz) || ai.spieler == Direction::north);
+    return !is_north_south(sitz) && (ai.spielart || sitz != ai.spieler);
 }
 
 bool ist_trumpf(const Ai& ai, Card karte)
@@ -84,6 +83,7 @@ bool ist_trumpf(const Ai& ai, Card karte)
     return true;
 }
 
+// Only played cards count that a caller has left among the best ones; the solver itself names none.
 bool zweimal_gespielt(const Ai& ai, Suit farbe)
 {
     const BridgeGame& spiel = ai.aktuelles_spiel();

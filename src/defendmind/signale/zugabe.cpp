@@ -38,9 +38,9 @@ std::optional<Card> zugabekarte(const Ai& ai, Ai::Zugabe art, Suit bediente)
     const CardSet kleine = kleine_beste(ai, bediente, Zehn::neben_bester_neun);
     const int ziel = lavinthalvorgabe(vorgaben_fuer(ai.rekord(), art), bediente, ai.werdran()).value_or(0);
     if (kleine.empty() || ziel == 0) return std::nullopt;
-    const auto hoch = zeigt_hoch(ai.aktuelles_spiel(), art, bediente, ziel);
-    if (!hoch) return std::nullopt;
-    return *hoch ? kleine.highest() : kleine.lowest();
+    const auto hohe = zeigt_hoch(ai.aktuelles_spiel(), art, bediente, ziel);
+    if (!hohe) return std::nullopt;
+    return *hohe ? kleine.highest() : kleine.lowest();
 }
 
 bool laenge_in_frueherem_stich_gezeigt(const Ai& ai, Suit farbe)
@@ -61,17 +61,46 @@ void zehn_neun(Ai& ai)
     else ai.randomkarte = zehn;
 }
 
-// `gespielt`: how many cards of the suit the seat has played. `gerade`: it was dealt an even number. The ten may stand
-// for the nine in lengths that begin with a high card: odd ones under low-high, even ones under high-low.
-void waehle_laengenkarte(Ai& ai, CardSet kleine, bool niedrighoch, int gespielt, bool gerade)
+enum class Laengenkarte { niedrig, hoch, niedrig_oder_zehn, hoch_oder_zehn };
+
+// Which small card shows that the seat was dealt an even or an odd number of the suit.
+struct Laengenregel
 {
-    if (gespielt >= 2) {
-        ai.randomkarte = kleine.lowest();
-        return;
-    }
-    const bool hoch = niedrighoch || gespielt == 1 ? !gerade : gerade;
-    ai.randomkarte = hoch ? kleine.highest() : kleine.lowest();
-    if (gerade != niedrighoch) zehn_neun(ai);
+    Laengenmarkierung methode;
+    int gespielt;  // cards of the suit so far
+    Laengenkarte gerade;
+    Laengenkarte ungerade;
+};
+
+using enum Laengenkarte;
+constexpr Laengenregel laengenregeln[] = {
+    {Laengenmarkierung::niedrighoch, 0, niedrig, hoch_oder_zehn},  // 8 6 4 2: the two; 8 6 4: the eight
+    {Laengenmarkierung::niedrighoch, 1, niedrig, hoch_oder_zehn},  // then the four; then the six
+    {Laengenmarkierung::hochniedrig, 0, hoch_oder_zehn, niedrig},  // 8 6 4 2: the eight; 8 6 4: the four
+    {Laengenmarkierung::hochniedrig, 1, niedrig_oder_zehn, hoch},  // then the two; then the eight
+};
+
+// From the third card on there is nothing left to show.
+Laengenkarte laengenkarte(Laengenmarkierung methode, int ausgeteilt, int gespielt)
+{
+    for (const Laengenregel& regel : laengenregeln)
+        if (regel.methode == methode && regel.gespielt == gespielt)
+            return ausgeteilt % 2 == 0 ? regel.gerade : regel.ungerade;
+    return niedrig;
+}
+
+void waehle_laengenkarte(Ai& ai, CardSet kleine, Laengenmarkierung methode)
+{
+    const BridgeGame& spiel = ai.aktuelles_spiel();
+    const CardSet ausgeteilt = spiel.getHand(ai.werdran()).in(kleine.lowest().suit);
+    const Laengenkarte karte = laengenkarte(methode, ausgeteilt.size(), (ausgeteilt & spiel.play.playedCards()).size());
+    ai.randomkarte = karte == hoch || karte == hoch_oder_zehn ? kleine.highest() : kleine.lowest();
+    if (karte == hoch_oder_zehn || karte == niedrig_oder_zehn) zehn_neun(ai);
+}
+
+Laengenmarkierung umgekehrt(Laengenmarkierung methode)
+{
+    return methode == Laengenmarkierung::niedrighoch ? Laengenmarkierung::hochniedrig : Laengenmarkierung::niedrighoch;
 }
 
 }  // namespace
@@ -102,21 +131,14 @@ void Ai::lavinthal_zugabe_stichzwei(Card karte, Zugabe art)
 // Count: does the seat hold an even number of cards in the suit? Once it has shown that, a suit preference follows.
 void Ai::laengenmarken(Card karte, Laenge laenge)
 {
-    if (laenge_in_frueherem_stich_gezeigt(*this, karte.suit)) {
-        lavinthal_zugabe_stichzwei(karte, Zugabe::lavinthal);
-        return;
-    }
-    const BridgeGame& spiel = aktuelles_spiel();
-    const Direction sitz = werdran();
-    const CardSet kleine = kleine_beste(*this, karte.suit);
-    if (!kleine.empty()) {
-        const CardSet ausgeteilt = spiel.getHand(sitz).in(karte.suit);
-        const int gespielt = (ausgeteilt & spiel.play.playedCards()).size();
-        const bool nach_methode = konventionen.laengenmarkierungsmethode == Laengenmarkierung::niedrighoch;
-        const bool niedrighoch = nach_methode == (laenge == Laenge::richtig);
-        waehle_laengenkarte(*this, kleine, niedrighoch, gespielt, ausgeteilt.size() % 2 == 0);
-    }
-    if (randomkarte) signale.laengenmarkierungsdict[{randomkarte->suit, sitz}] = spiel.play.getTrickIndex();
+    if (laenge_in_frueherem_stich_gezeigt(*this, karte.suit))
+        return lavinthal_zugabe_stichzwei(karte, Zugabe::lavinthal);
+
+    const Laengenmarkierung methode = konventionen.laengenmarkierungsmethode;
+    if (const CardSet kleine = kleine_beste(*this, karte.suit); !kleine.empty())
+        waehle_laengenkarte(*this, kleine, laenge == Laenge::richtig ? methode : umgekehrt(methode));
+    if (!randomkarte) return;
+    signale.laengenmarkierungsdict[{randomkarte->suit, werdran()}] = aktuelles_spiel().play.getTrickIndex();
 }
 
 }  // namespace trumpwell

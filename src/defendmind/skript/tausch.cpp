@@ -43,6 +43,7 @@ void Ai::make_game()
 
 void Ai::make_single_game(Card karte, int spiel) { copygames[spiel] = mit_partnertausch(games.at(spiel), karte); }
 
+// The exchange for a singleton that the hand names. Without a game there is nothing to exchange in.
 void Ai::decodiere_zu_spielendes_single(Card karte, std::optional<int> spiel)
 {
     if (!spiel) return;

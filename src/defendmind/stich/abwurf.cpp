@@ -87,10 +87,10 @@ void Ai::abwurffunktion()
     logger().info("in neuer Vorschleife - Abwurffunktion");
     const Direction sitz = werdran();
     const auto ausgespielt = aktuelles_spiel().play.getCurrentTrick().suitLed();
-    if (anzahl_gewinner_ermitteln(ausgespielt, false) != 0) dd_spielbar = keine_gewinner_stechen();
+    if (anzahl_gewinner_ermitteln(ausgespielt, Stiche::irgendwann) != 0) dd_spielbar = keine_gewinner_stechen();
 
     const Kartenliste kandidaten = moegliche_abwuerfe(*this, sitz);
-    if (kandidaten.empty()) return waehle_karte_zufaellig();
+    if (kandidaten.empty()) return waehle_karte_zufaellig();  // asked after the last card
     const Card gewaehlt = *std::ranges::min_element(
         kandidaten, {}, [&](Card karte) { return rekord().minvaluedictabwuerfe(sitz, karte); });
     randomkarte = gewaehlt;

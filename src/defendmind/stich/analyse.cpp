@@ -4,6 +4,7 @@
 #include "basis/log.h"
 #include "basis/versuche.h"
 #include "defendmind/ai.h"
+#include "defendmind/stich/protokoll.h"
 
 namespace trumpwell {
 
@@ -24,9 +25,13 @@ void lege_stich_dazu(JeSitz<CardSet>& karten, const Trick& stich)
 
 CardSet alle(const JeSitz<CardSet>& karten) { return karten[0] | karten[1] | karten[2] | karten[3]; }
 
-// The tricks of one suit when both sides play it from the top as long as both can follow. `sofortstiche` stops at the
-// first one that the other side takes.
-int gewinner(const JeSitz<CardSet>& karten, Direction achse, bool sofortstiche)
+int platz(const Kartenliste& karten, Card karte)
+{
+    return static_cast<int>(std::ranges::find(karten, karte) - karten.begin());
+}
+
+// The tricks of one suit when both sides play it from the top as long as both can follow.
+int gewinner(const JeSitz<CardSet>& karten, Direction achse, Stiche welche)
 {
     const auto hand = [&](int plaetze) { return bei(karten, seat_after(achse, plaetze)); };
     const CardSet wir = hand(0) | hand(2);
@@ -38,73 +43,47 @@ int gewinner(const JeSitz<CardSet>& karten, Direction achse, bool sofortstiche)
         const Card hoechste = im_spiel.highest();
         im_spiel.remove(hoechste);
         if (wir.contains(hoechste)) ++gewonnen;
-        else if (sofortstiche) return gewonnen;
+        else if (welche == Stiche::sofort) return gewonnen;
     }
     return gewonnen + unsere_laenge - runden;
 }
 
 }  // namespace
 
-// Who holds each card of the suit that is still out or on the table, from the highest down.
-void Ai::farbstruktur(Suit welche)
+Farbstruktur Ai::farbstruktur(Suit welche) const
 {
-    logger().debug(trennlinie);
-    logger().debug("in Methode farbstruktur");
-    logger().debug("Farbe: ");
-    logger().debug(welche);
     const Play& play = aktuelles_spiel().play;
     const Trick stich = play.getCurrentTrick();
-    logger().debug(stich.leader);
-    logger().debug("cards");
-    logger().debug("nord: ");
-    logger().debug(stich[Direction::north]);
-    logger().debug("sued: ", stich[Direction::south], " ");
-    JeSitz<CardSet> karten = verbleibende(play, welche);
-    lege_stich_dazu(karten, stich);
-    logger().debug("verbleibendefarbenord: ");
-    logger().debug(bei(karten, Direction::north));
-    logger().debug("verbleibendefarbesued: ", bei(karten, Direction::south));
     if (stich.empty()) throw std::logic_error("Ohne ausgespielte Karte gibt es keine Farbstruktur.");
-    const Card leadcard = stich.begin()->card;
-    logger().debug("leadcard in Farbstruktur ", leadcard);
+    JeSitz<CardSet> haende = verbleibende(play, welche);
+    lege_stich_dazu(haende, stich);
 
-    Kartenliste verbleibende_farbe = alle(karten).list();
-    std::ranges::reverse(verbleibende_farbe);
-    logger().debug("verbleibende Farbe ", verbleibende_farbe);
-    logger().debug("len(verbleibendefarbe) ", verbleibende_farbe.size());
-    farbevoll.clear();
-    for (const Card karte : verbleibende_farbe) {
-        const auto besitzer = std::ranges::find_if(karten, [&](CardSet hand) { return hand.contains(karte); });
-        if (karte == leadcard) {
-            rankerstekarte = static_cast<int>(farbevoll.size());
-            logger().debug("rankerstekarte ", rankerstekarte);
-        } else {
-            logger().warning("blöder Fehler!");
-        }
-        farbevoll.push_back(static_cast<int>(besitzer - karten.begin()));
-    }
-    logger().debug("farbevoll ", farbevoll);
+    Farbstruktur struktur;
+    struktur.karten = alle(haende).list();
+    std::ranges::reverse(struktur.karten);
+    const Board verteilung{.deal = haende};
+    for (const Card karte : struktur.karten) struktur.farbevoll.push_back(verteilung.owner(karte).value());
+    struktur.rankerstekarte = platz(struktur.karten, stich.begin()->card);
+    protokoll::farbstruktur(welche, stich, struktur);
+    return struktur;
 }
 
-// The seat's highest card of the suit and those of its cards that follow it without another seat's card between them.
-void Ai::finde_sequenz(Suit welche, Direction sitz)
+Sequenz Ai::finde_sequenz(Suit welche, Direction sitz)
 {
-    logger().debug(kurze_trennlinie);
-    logger().debug("in finde sequenz");
-    logger().debug("Spieler: ", sitz);
-    logger().debug("Farbe: ", welche);
-    farbstruktur(welche);
-    const auto erste = std::ranges::find(farbevoll, index(sitz));
-    if (erste == farbevoll.end()) throw std::logic_error("Der Sitz hat keine Karte der Farbe.");
-    const auto ende = std::find_if(erste, farbevoll.end(), [&](int besitzer) { return besitzer != index(sitz); });
-    if (ende == farbevoll.end()) logger().debug("finde sequenz in except 5466");
-    sequenzlaenge = static_cast<int>(ende - erste);
-    kleinste_karte_in_sequenz = sequenzlaenge - 1;
-    erste_karte_in_sequenz = static_cast<int>(erste - farbevoll.begin());
+    protokoll::sequenzsuche(welche, sitz);
+    const Farbstruktur struktur = farbstruktur(welche);
+    const auto& sitze = struktur.farbevoll;
+    const auto erste = std::ranges::find(sitze, sitz);
+    if (erste == sitze.end()) throw std::logic_error("Der Sitz hat keine Karte der Farbe.");
+    const auto ende = std::find_if(erste, sitze.end(), [&](Direction anderer) { return anderer != sitz; });
+    const Sequenz sequenz{.hoehere = static_cast<int>(erste - sitze.begin()), .laenge = static_cast<int>(ende - erste)};
+    sequenzlaenge = sequenz.laenge;
+    protokoll::sequenz(sequenz, struktur);
+    return sequenz;
 }
 
 // The sure tricks of a side, in one suit or in all of them. Trumps play no part.
-int Ai::anzahl_gewinner_ermitteln(std::optional<Suit> welche, bool sofortstiche, Direction achse) const
+int Ai::anzahl_gewinner_ermitteln(std::optional<Suit> welche, Stiche stiche, Direction achse) const
 {
     const Play& play = live().play;
     const Trick stich = play.getCurrentTrick();
@@ -113,7 +92,7 @@ int Ai::anzahl_gewinner_ermitteln(std::optional<Suit> welche, bool sofortstiche,
         if (welche && farbe != *welche) continue;
         JeSitz<CardSet> karten = verbleibende(play, farbe);
         if (!stich.complete() && stich.suitLed() == farbe) lege_stich_dazu(karten, stich);
-        summe += gewinner(karten, achse, sofortstiche);
+        summe += gewinner(karten, achse, stiche);
     }
     return summe;
 }
@@ -145,6 +124,7 @@ int Ai::laenge_farbe_ermitteln(Card karte) const
                     play.remaining(partner(dran)).in(karte.suit).size() + partnerkarte);
 }
 
+// How often the suit has been led. No rule asks for it.
 int Ai::wie_oft_farbe(Suit welche) const
 {
     const Play& play = live().play;
@@ -157,6 +137,7 @@ int Ai::wie_oft_farbe(Suit welche) const
 }
 
 // Plays the card in all games of the hand and drops those that refuse it. When the live game does, nothing changes.
+// The window has a routine of its own, which can exchange cards.
 bool Ai::test_play_card(Card karte)
 {
     const auto spielt = [&](BridgeGame& spiel) { return versuche([&] { spiel.playCard(karte); }); };

@@ -7,9 +7,6 @@ namespace trumpwell {
 
 namespace {
 
-constexpr std::array<std::string_view, 6> methodennamen{"zweitevierte", "drittefuenfte",       "standard",
-                                                        "slawinsky",    "zweiteviertesechste", "attitude"};
-
 // North and South declare for a user who defends: they cash a suit that can't be lost, as long as it isn't blocked.
 bool kassiert_ganze_farbe(const Ai& ai, Card karte)
 {
@@ -18,15 +15,13 @@ bool kassiert_ganze_farbe(const Ai& ai, Card karte)
            ai.anzahl_gewinner_ermitteln(karte.suit) == ai.laenge_farbe_ermitteln(karte);
 }
 
-// Only defenders lead by convention, and the user's own card is his own choice unless `modus` says otherwise.
-bool ohne_konvention(const Ai& ai, Card karte, int modus)
+// Only defenders lead by convention, and a user who sits West not in trumps.
+bool ohne_konvention(const Ai& ai, Card karte, Ausspieler fuer)
 {
     const Play& play = ai.live().play;
     if (ai.spieler == Direction::west && play.whoseTurn() == Direction::west && play.trumps == karte.suit) return true;
     const Direction sitz = ai.werdran();
-    const bool nord_sued_dran = is_north_south(sitz);
-    if (ai.spielart) return nord_sued_dran;
-    return (nord_sued_dran && ai.spieler != Direction::north) || (sitz == ai.spieler && modus == 0);
+    return is_north_south(sitz) || (!ai.spielart && sitz == ai.spieler && fuer == Ausspieler::computer);
 }
 
 // What the hand prescribes for a seat that leads this suit by this rule.
@@ -42,14 +37,14 @@ Kartenliste vorgeschrieben(const Handrekord& rekord, std::string_view regel, Dir
 }  // namespace
 
 // Settles which card of the suit is led.
-void Ai::auswahl_lead(Card karte, int modus)
+void Ai::auswahl_lead(Card karte, Ausspieler fuer)
 {
     if (!spielart && ausspieldict.contains(karte.suit) && CardSet::of(lead).contains(karte)) return;
     if (kassiert_ganze_farbe(*this, karte)) {
         randomkarte = blockade_verhindern(dd_spielbar, karte).value_or(karte);
         return;
     }
-    if (ohne_konvention(*this, karte, modus)) return;
+    if (ohne_konvention(*this, karte, fuer)) return;
 
     CardSet gleiche;
     for (const Card beste : dd_spielbar) gleiche = gleiche | CardSet::of(finde_gleiche_karte(beste));
@@ -79,10 +74,8 @@ void Ai::spiele_doch_ausspiele(Card karte, std::string_view regel)
     const Direction sitz = play.whoseTurn();
     Kartenliste karten = vorgeschrieben(rekord(), regel, sitz, karte.suit);
     const bool sequenz = regel.find("sequenzen") != std::string_view::npos;
-    if (sequenz && (karten.empty() || ist_klein(karten.front()))) {
-        const auto methode = methodennamen[static_cast<size_t>(konventionen.ausspielmethode)];
-        karten = vorgeschrieben(rekord(), methode, sitz, karte.suit);
-    }
+    if (sequenz && (karten.empty() || ist_klein(karten.front())))
+        karten = vorgeschrieben(rekord(), text(konventionen.ausspielmethode), sitz, karte.suit);
     if (!karten.empty() && play.isValidPlay(karten.front(), sitz)) randomkarte = karten.front();
 }
 

@@ -4,6 +4,7 @@
 #include "basis/log.h"
 #include "defendmind/ai.h"
 #include "defendmind/stich/gleiche_karten.h"
+#include "defendmind/stich/wahl.h"
 
 namespace trumpwell {
 
@@ -23,12 +24,6 @@ struct Stichlage
     CardSet zweitehand;  // what second hand still holds and the card that it has played
     CardSet vierter;     // what fourth hand holds
     CardSet beste;       // the seat's own cards that the solver rates best
-};
-
-struct Wahl
-{
-    Card karte;
-    bool markieren = false;  // may a signal take its place?
 };
 
 Stichlage lies_stich(const Ai& ai)
@@ -57,6 +52,9 @@ Stichlage lies_stich(const Ai& ai)
     lage.beste = CardSet::of(ai.dd_spielbar);
     return lage;
 }
+
+// By how many ranks the first card is the higher one: 1 when the two touch.
+int abstand(Card obere, Card untere) { return index(obere.rank) - index(untere.rank); }
 
 bool alle_niedriger(CardSet karten, Card als) { return karten.empty() || karten.highest() < als; }
 
@@ -91,10 +89,10 @@ bool kann_nicht_gewinnen(const Stichlage& lage)
 std::optional<Wahl> gegen_dummy(const Stichlage& lage)
 {
     logger().info("vierte Hand ist Dummy");
-    if (lage.vierter.empty()) return Wahl{ueber_zweiter(lage, lage.beste).lowest()};
-    if (alle_niedriger(lage.vierter, lage.leadcard)) return Wahl{lage.beste.lowest()};
+    if (lage.vierter.empty()) return genau(ueber_zweiter(lage, lage.beste).lowest());
+    if (alle_niedriger(lage.vierter, lage.leadcard)) return genau(lage.beste.lowest());
     const CardSet ueber_dummy = hoehere_als(lage.vierter.highest(), lage.beste);
-    if (!ueber_dummy.empty()) return Wahl{ueber_dummy.lowest()};
+    if (!ueber_dummy.empty()) return genau(ueber_dummy.lowest());
 
     // Dummy's highest card wins in any case. What counts is its second one.
     const CardSet vierterohnemax = lage.vierter - CardSet{lage.vierter.highest()};
@@ -103,7 +101,7 @@ std::optional<Wahl> gegen_dummy(const Stichlage& lage)
     logger().debug("vierterohnemax existiert");
     if (lage.partner_fuehrt && alle_niedriger(vierterohnemax, lage.leadcard)) {
         logger().info("in if größer zweite; 1798");
-        return Wahl{lage.beste.lowest(), true};
+        return oder_signal(lage.beste.lowest());
     }
     const CardSet farbeneu = hoehere_als(vierterohnemax.highest(), lage.beste);
     logger().debug("farbeneu, secondcard, leadcard ", farbeneu, ", ", lage.secondcard, ", ", lage.leadcard);
@@ -111,7 +109,7 @@ std::optional<Wahl> gegen_dummy(const Stichlage& lage)
     logger().debug("farbe neu: ", farbe);
     if (farbe.size() < 2) return std::nullopt;
     logger().debug("in len(farbe) >= 2)");
-    return Wahl{farbe.lowest(), true};
+    return oder_signal(farbe.lowest());
 }
 
 // The card led beats all that the opponents have. Third hand keeps out of the way: low with enough cards, else its
@@ -121,9 +119,9 @@ std::optional<Wahl> partner_gewinnt(const Ai& ai, const Stichlage& lage)
     const bool unschlagbar = alle_niedriger(lage.zweitehand | lage.vierter, lage.leadcard);
     const bool letzte_karte = lage.partner == CardSet{lage.leadcard};
     if (!unschlagbar || (!lage.nord_sued && !letzte_karte)) return std::nullopt;
-    if (lage.beste.size() >= lage.partner.size()) return Wahl{lage.beste.lowest(), true};
+    if (lage.beste.size() >= lage.partner.size()) return oder_signal(lage.beste.lowest());
     const Card hoechste = billigste_gleiche(ai, lage.beste.highest());
-    return Wahl{ai.gleich_in_dummy(hoechste).empty() ? hoechste : lage.beste.lowest()};
+    return genau(ai.gleich_in_dummy(hoechste).empty() ? hoechste : lage.beste.lowest());
 }
 
 // As many sure tricks as the longer hand of the side has cards: the highest card, or its cheapest equal.
@@ -131,7 +129,7 @@ std::optional<Wahl> nur_gewinner(const Ai& ai, const Stichlage& lage)
 {
     const Card hoechste = lage.beste.highest();
     if (ai.anzahl_gewinner_ermitteln(lage.leadcard.suit) != ai.laenge_farbe_ermitteln(hoechste)) return std::nullopt;
-    return Wahl{billigste_gleiche(ai, hoechste)};
+    return genau(billigste_gleiche(ai, hoechste));
 }
 
 // Does the side of North and South lack just one trick more than it has for sure?
@@ -141,7 +139,8 @@ bool ein_stich_fehlt(const Ai& ai)
     return fehlende && *fehlende - ai.anzahl_gewinner_ermitteln() == 1;
 }
 
-// The cards that come into question when second hand has several from the ten up.
+// The cards that come into question when second hand has several from the ten up: those near its lowest honour or
+// above it that do more than the card led.
 CardSet kandidaten_gegen_mehrere(const Ai& ai, const Stichlage& lage, CardSet hohe)
 {
     logger().debug("in if len >= 2");
@@ -150,8 +149,8 @@ CardSet kandidaten_gegen_mehrere(const Ai& ai, const Stichlage& lage, CardSet ho
         karten = lage.beste;
     } else {
         for (const Card karte : ueber_zweiter(lage, lage.beste)) {
-            const int rang = index(karte.rank);
-            if (rang >= index(hohe.lowest().rank) - 2 && rang > index(lage.leadcard.rank) + 1) karten.add(karte);
+            const bool drueckt_figur = abstand(hohe.lowest(), karte) <= 2;
+            if (drueckt_figur && abstand(karte, lage.leadcard) > 1) karten.add(karte);
         }
     }
     if (!lage.nord_sued || karten.size() < 2 || !ein_stich_fehlt(ai)) return karten;
@@ -187,23 +186,23 @@ Wahl waehle_unter(const Stichlage& lage, CardSet karten, CardSet hohe)
         const Card hoechste = lage.beste.highest();
         logger().debug("in else-meinekartenneu ist leer!");
         logger().debug("rank.index dd_spielbar und leadcard: ", index(hoechste.rank), ", ", index(lage.leadcard.rank));
-        if (index(hoechste.rank) > index(lage.leadcard.rank) + 1) return {hoechste};
-        return {lage.beste.lowest(), true};
+        if (abstand(hoechste, lage.leadcard) > 1) return genau(hoechste);
+        return oder_signal(lage.beste.lowest());
     }
-    if (karten.size() == 1) return {karten.lowest()};
+    if (karten.size() == 1) return genau(karten.lowest());
 
     logger().debug("in in erster if - 1821");
     if (karten.lowest() > hohe.lowest()) {
-        if (ist_zu_deblockieren(lage, karten)) return {karten.highest()};
-        return {karten.lowest(), true};
+        if (ist_zu_deblockieren(lage, karten)) return genau(karten.highest());
+        return oder_signal(karten.lowest());
     }
     const bool partner_genuegt = lage.nord_sued && lage.partner_fuehrt;
     if (karten.highest() > hohe.lowest()) {
         logger().debug("in elif 1971");
-        return {partner_genuegt ? lage.beste.lowest() : karten.lowest(), true};
+        return oder_signal(partner_genuegt ? lage.beste.lowest() : karten.lowest());
     }
     logger().debug("in else - 1831");
-    return {partner_genuegt ? lage.beste.lowest() : karten.highest()};
+    return genau(partner_genuegt ? lage.beste.lowest() : karten.highest());
 }
 
 // Second hand has nothing from the ten up: third hand plays high, unless partner's lead already does the work.
@@ -211,22 +210,22 @@ Wahl hoch_oder_niedrig(const Ai& ai, const Stichlage& lage)
 {
     const Card hoechste = lage.beste.highest();
     const Card niedrigste = lage.beste.lowest();
-    if (!lage.vierter.empty() && lage.vierter.lowest() > hoechste) return {niedrigste, true};
+    if (!lage.vierter.empty() && lage.vierter.lowest() > hoechste) return oder_signal(niedrigste);
 
     const Rank ausspiel = lage.leadcard.rank;
-    const int abstand = index(hoechste.rank) - index(ausspiel);
+    const int darueber = abstand(hoechste, lage.leadcard);
     const Konventionen& konventionen = ai.konventionen;
     const bool aus_sequenz = konventionen.ausspielmethode_sequenzen == Sequenzen::rusinov && ausspiel >= Rank::ten;
     const bool aus_innerer_sequenz =
         konventionen.ausspielmethode_innere_sequenzen == InnereSequenzen::nulloderzweihoehere && ausspiel >= Rank::nine;
-    const bool partner_genuegt = abstand <= 1 || (abstand == 2 && (aus_sequenz || aus_innerer_sequenz));
-    return {partner_genuegt ? niedrigste : hoechste};
+    const bool partner_genuegt = darueber <= 1 || (darueber == 2 && (aus_sequenz || aus_innerer_sequenz));
+    return genau(partner_genuegt ? niedrigste : hoechste);
 }
 
 void spiele(Ai& ai, const Wahl& wahl)
 {
     ai.randomkarte = wahl.karte;
-    if (!wahl.markieren) return;
+    if (!wahl.signal_geht_vor) return;
     ai.auswahl_markierung_dritte_hand(wahl.karte);
     logger().debug("self.randomkarte ", ai.randomkarte);
 }
@@ -234,7 +233,7 @@ void spiele(Ai& ai, const Wahl& wahl)
 // The cases in which the card stands as it is.
 std::optional<Wahl> entscheide_sofort(const Ai& ai, const Stichlage& lage)
 {
-    if (kann_nicht_gewinnen(lage)) return Wahl{lage.beste.lowest(), true};
+    if (kann_nicht_gewinnen(lage)) return oder_signal(lage.beste.lowest());
     if (lage.dummy_letzter) {
         if (const auto wahl = gegen_dummy(lage)) return wahl;
     } else {
@@ -253,9 +252,7 @@ void schliesse_ab(Ai& ai)
     if (nord_sued && ai.anzahl_gewinner_ermitteln() >= 13 - play.getTrickIndex())
         ai.randomkarte = std::ranges::max(ai.dd_spielbar);
     logger().info(trennlinie);
-    const bool gegen_benutzer = ai.spieler == Direction::south;
-    if (!nord_sued && (gegen_benutzer || ai.spieler == partner(sitz)))
-        ai.randomkarte = billigste_gleiche(ai, *ai.randomkarte);
+    if (!nord_sued && sitz != ai.spieler) ai.randomkarte = billigste_gleiche(ai, *ai.randomkarte);
 }
 
 void auswahl_dritte_hand(Ai& ai)

@@ -2,6 +2,7 @@
 
 #include "basis/log.h"
 #include "defendmind/ai.h"
+#include "defendmind/stich/protokoll.h"
 
 namespace trumpwell {
 
@@ -42,10 +43,9 @@ class Ausspielsuche
     void kassiere_gewinner();
     Card ohne_blockade(Card gewinner) const;
     void spiele_spaeter_aus();
-    void waehle_unter_besten(const Kartenliste& spieledoch);
-    Card niedrigste_beste() const;
+    void waehle_unter_besten(const Kartenliste& kandidaten);
+    Card niedrigste(const Kartenliste& kandidaten) const;
     void waehle_ohne_loeser(const Kartenliste& doppelchicane, const Kartenliste& schnitt);
-    void waehle_aus_skript(Kartenliste auswahl, const Kartenliste& schnitt, const Kartenliste& spieledoch);
     void schliesse_ab();
 
     // These say whether their choice is final.
@@ -88,14 +88,15 @@ void Ausspielsuche::passe_leads_an()
     ai_.dd_spielbar = std::move(moegliche);
 }
 
-// Late in the play, or once the sure tricks suffice for the target, only winners are led as long as no trumps are to be
-// drawn.
+// Only winners are led, unless trumps are to be drawn: by North and South once the sure tricks suffice for the target,
+// and by anybody from the ninth trick on when they do or at most two tricks are open.
 void Ausspielsuche::kassiere_gewinner()
 {
     const Play& play = ai_.live().play;
     const int gewinner = ai_.anzahl_gewinner_ermitteln();
     const bool ziel_sicher = ai_.stiche_zum_ziel() <= gewinner;
-    const bool spaet = play.getTrickIndex() >= 8 && (ziel_sicher || 13 - play.getTrickIndex() - gewinner <= 2);
+    const int stiche = 13 - play.getTrickIndex();  // the one just won included
+    const bool spaet = stiche <= 5 && (ziel_sicher || stiche - gewinner <= 2);
     if (!spaet && !(ziel_sicher && nord_sued_dran())) return;
     if (!ai_.truempfe_ziehen().empty()) return;
 
@@ -105,7 +106,7 @@ void Ausspielsuche::kassiere_gewinner()
     for (const Card karte : ai_.dd_spielbar)
         if (ai_.ist_gewinner_in_farbe(karte)) kassierte = mit(kassierte, {ohne_blockade(karte)});
     Kartenliste gleiche;
-    for (const Card karte : kassierte) gleiche = mit(gleiche, ai_.finde_gleiche_karte(karte, {}, 1));
+    for (const Card karte : kassierte) gleiche = mit(gleiche, ai_.finde_gleiche_karte(karte, {}, Folge::mit_partner));
     if (!kassierte.empty()) ai_.dd_spielbar = mit(kassierte, nur(gleiche, ai_.save_dd_spielbar));
 }
 
@@ -137,95 +138,46 @@ void Ausspielsuche::spiele_spaeter_aus()
 {
     const Kartenliste doppelchicane = ai_.doppelchicane_funktion(ai_.live());
     const Kartenliste schnitt = ai_.schnittposition_erkennen(ai_.live());
-    if (ai_.dd_spielbar.empty()) {
-        waehle_ohne_loeser(doppelchicane, schnitt);
-        return;
-    }
-    const Kartenliste spieledoch = nur(ai_.dd_spielbar, ai_.spieledoch);
+    if (ai_.dd_spielbar.empty()) return waehle_ohne_loeser(doppelchicane, schnitt);
+
     const Kartenliste ohne_chicane = ohne(ai_.dd_spielbar, doppelchicane);
-    logger().debug("Mengenoperation dd_spielbar vs. doppelchicane: ");
-    logger().debug(ohne_chicane);
-    if (ohne_chicane.empty()) return;
-    ai_.dd_spielbar = ohne(ohne_chicane, schnitt);
-    if (ai_.dd_spielbar.empty()) ai_.dd_spielbar = ohne_chicane;
-    logger().debug("self.leadwest_obj ", ai_.ungespielt(bei(ai_.leads, Direction::west)));
-    logger().debug("dd-spielbar: ", ai_.dd_spielbar);
-    waehle_unter_besten(spieledoch);
+    const Kartenliste ohne_schnitt = ohne(ohne_chicane, schnitt);
+    const Kartenliste kandidaten = ohne_schnitt.empty() ? ohne_chicane : ohne_schnitt;
+    protokoll::ausspielkandidaten(ohne_chicane, kandidaten, ai_.ungespielt(bei(ai_.leads, Direction::west)));
+    if (!kandidaten.empty()) waehle_unter_besten(kandidaten);
 }
 
-void Ausspielsuche::waehle_unter_besten(const Kartenliste& spieledoch)
+// The first of the script's cards, or else the lowest card. West's scripted card gives way to the conventional one.
+void Ausspielsuche::waehle_unter_besten(const Kartenliste& kandidaten)
 {
-    const Kartenliste im_skript = nur(ai_.dd_spielbar, offene_leads());
-    if (im_skript.empty()) {
-        logger().debug("an if-Bedingungen vorbei 1337");
-        ai_.dd_spielbar = mit(ai_.dd_spielbar, spieledoch);
-        ai_.randomkarte = niedrigste_beste();
-        return;
-    }
-    const bool west = sitz_ == Direction::west;
-    const bool ausfuehrlich = sitz_ == Direction::east || sitz_ == Direction::north;
-    if (west) logger().debug("in zweiter if - 1036");
-    if (ausfuehrlich) {
-        logger().debug("1166: self.dd_spielbar ", ai_.dd_spielbar);
-        logger().debug("callback ", spieledoch);
-    }
-    ai_.dd_spielbar = mit(im_skript, spieledoch);
-    ai_.randomkarte = std::ranges::min(ai_.dd_spielbar, {}, leadwert(sitz_));
-    if (ausfuehrlich) {
-        logger().debug("self.dd_spielbar 1169 ", ai_.dd_spielbar);
-        logger().debug("self.randomkarte nach 1169  ", ai_.randomkarte);
-    }
-    if (!west) return;
-    ai_.auswahl_lead(*ai_.randomkarte);
-    logger().debug("in if neu 0407");
+    const Kartenliste im_skript = nur(kandidaten, offene_leads());
+    const Card karte = im_skript.empty() ? niedrigste(kandidaten) : std::ranges::min(im_skript, {}, leadwert(sitz_));
+    protokoll::ausspiel_unter_besten(sitz_, kandidaten, im_skript, karte);
+    ai_.dd_spielbar = im_skript.empty() ? kandidaten : im_skript;
+    ai_.randomkarte = karte;
+    if (!im_skript.empty() && sitz_ == Direction::west) ai_.auswahl_lead(karte);
 }
 
 // North and South stay away from suits in which their side can't win a trick any more.
-Card Ausspielsuche::niedrigste_beste() const
+Card Ausspielsuche::niedrigste(const Kartenliste& kandidaten) const
 {
-    Kartenliste karten = ai_.dd_spielbar;
+    Kartenliste karten = kandidaten;
     if (nord_sued_dran() && !ai_.spielart)
-        std::erase_if(karten, [&](Card karte) { return ai_.anzahl_gewinner_ermitteln(karte.suit, false) == 0; });
-    return std::ranges::min(karten.empty() ? ai_.dd_spielbar : karten);
+        std::erase_if(karten,
+                      [&](Card karte) { return ai_.anzahl_gewinner_ermitteln(karte.suit, Stiche::irgendwann) == 0; });
+    return std::ranges::min(karten.empty() ? kandidaten : karten);
 }
 
 // The solver named no card: the script decides alone, or else the first legal card.
 void Ausspielsuche::waehle_ohne_loeser(const Kartenliste& doppelchicane, const Kartenliste& schnitt)
 {
-    logger().debug("self.dd_spielbar = []");
-    logger().debug("spieledoch: ", ai_.spieledoch);
     const Kartenliste legale = ai_.live().play.validCards(sitz_).list();
-    const Kartenliste im_skript = nur(offene_leads(), legale);
-    const Kartenliste auswahl = ohne(im_skript, doppelchicane);
-    if (auswahl.empty()) {
-        ai_.randomkarte = legale.front();
-        logger().debug(trennlinie);
-        logger().debug("WARNUNG");
-        logger().debug(trennlinie);
-    } else {
-        waehle_aus_skript(auswahl, schnitt, nur(im_skript, ai_.spieledoch));
-    }
-    logger().debug("an if und elif vorbei");
-    logger().debug("self.randomkarte: ", ai_.randomkarte);
-    logger().debug(kurze_trennlinie);
-}
-
-void Ausspielsuche::waehle_aus_skript(Kartenliste auswahl, const Kartenliste& schnitt, const Kartenliste& spieledoch)
-{
-    const auto protokolliere = [&](const auto&... werte) {
-        if (sitz_ != Direction::west) logger().debug(werte...);
-    };
-    const std::string liste = "self.lead" + std::string(sitzwort(sitz_)) + "_obj";
-    protokolliere(sitz_ == Direction::east ? "Ost" : sitzwort(sitz_), " am Stich, in elif für leere DD_spielbar");
-    if (const Kartenliste ohne_schnitt = ohne(auswahl, schnitt); !ohne_schnitt.empty()) {
-        auswahl = ohne_schnitt;
-        protokolliere("Erste if-Bedingung!");
-        protokolliere(liste, " in if mit schnittruckspiel ", auswahl);
-    }
-    auswahl = mit(auswahl, spieledoch);
-    protokolliere(liste, " = ", liste, " | callback ", auswahl);
-    ai_.randomkarte = std::ranges::min(auswahl, {}, leadwert(sitz_));
-    protokolliere("randomkarte ", ai_.randomkarte);
+    const Kartenliste im_skript = ohne(nur(offene_leads(), legale), doppelchicane);
+    const Kartenliste ohne_schnitt = ohne(im_skript, schnitt);
+    const Kartenliste& auswahl = ohne_schnitt.empty() ? im_skript : ohne_schnitt;
+    const Card karte = auswahl.empty() ? legale.front() : std::ranges::min(auswahl, {}, leadwert(sitz_));
+    protokoll::ausspiel_ohne_loeser(sitz_, im_skript, ohne_schnitt, karte);
+    ai_.randomkarte = karte;
 }
 
 // The computer declares against a user who defends, and can draw trumps: with the low card towards partner's honours or
@@ -242,7 +194,7 @@ bool Ausspielsuche::ziehe_truempfe()
     const CardSet meine = truempfe(0);
     const CardSet partners = truempfe(2);
     const CardSet gegner = truempfe(1) | truempfe(3);
-    if (beste_.empty()) {
+    if (beste_.empty()) {  // before West's first card the solver isn't asked
         ai_.randomkarte = nur(ziehbare, meine.list()).front();
         return false;
     }

@@ -10,25 +10,34 @@ namespace {
 
 using enum Sequenzregel::Kontrakt;
 
-// Touching cards below a gap: the top one of them or, by "zero or two higher", the next one, also from holdings with
-// more honours.
+// Touching cards below a gap. "Zero or two higher" leads them also from holdings with more honours.
 constexpr Sequenzregel innere_sequenzen[] = {
-    {"AQJ", "K", ohne_trumpf, 'Q', 'J'}, {"AJT", "KQ", ohne_trumpf, 'J', 'T'}, {"KJT", "AQ", beliebig, 'J', 'T'},
-    {"KT9", "AQJ", beliebig, 'T', '9'},  {"QT9", "AKJ", beliebig, 'T', '9'},   {"AJT", "", ohne_trumpf, '-', 'T'},
-    {"KJT", "", beliebig, '-', 'T'},     {"KT9", "", beliebig, '-', '9'},      {"QT9", "", beliebig, '-', '9'},
+    {"AQJ", "K", ohne_trumpf, 'Q', 'J'},                 // A Q J 2
+    {"AJT", "KQ", ohne_trumpf, 'J', 'T'},                // A J 10 2
+    {"KJT", "AQ", beliebig, 'J', 'T'},                   // K J 10 2
+    {"KT9", "AQJ", beliebig, 'T', '9'},                  // K 10 9 2
+    {"QT9", "AKJ", beliebig, 'T', '9'},                  // Q 10 9 2
+    {"AJT", "", ohne_trumpf, Sequenzregel::keine, 'T'},  // A K J 10
+    {"KJT", "", beliebig, Sequenzregel::keine, 'T'},     // K Q J 10
+    {"KT9", "", beliebig, Sequenzregel::keine, '9'},     // K Q 10 9
+    {"QT9", "", beliebig, Sequenzregel::keine, '9'},     // A Q 10 9
 };
 
-constexpr Sequenzregel nach_as[] = {{"K", "", beliebig, 'K', 'K'}, {"Q", "", beliebig, 'Q', 'Q'}};
+// The second card of the leader; the examples show the first one in brackets.
+constexpr Sequenzregel nach_as[] = {
+    {"K", "", beliebig, 'K'},  // (A) K 7 2
+    {"Q", "", beliebig, 'Q'},  // (A) Q 7 2
+};
 
 constexpr Sequenzregel nach_figur[] = {
-    {"QJ", "AK", beliebig, 'J', 'J'},
-    {"JT", "AK", beliebig, 'T', 'T'},
-    {"T9", "AKQ", farbe, 'T', 'T'},
-    {"T98", "AKQ", ohne_trumpf, 'T', 'T'},
+    {"QJ", "AK", beliebig, 'J'},       // (K) Q J 2
+    {"JT", "AK", beliebig, 'T'},       // (Q) J 10 2
+    {"T9", "AKQ", farbe, 'T'},         // (J) 10 9 2
+    {"T98", "AKQ", ohne_trumpf, 'T'},  // (J) 10 9 8
 };
 
 // Here the third of the remaining cards follows, whichever that is.
-constexpr Sequenzregel dame_ueber_luecke[] = {{"QT9", "AKJ", beliebig, '9', '9'}};
+constexpr Sequenzregel dame_ueber_luecke[] = {{"QT9", "AKJ", beliebig, '9'}};  // (K) Q 10 9
 
 std::optional<Card> von_oben(CardSet karten, int platz)
 {
@@ -50,13 +59,13 @@ std::optional<Card> nach_kleiner_karte(Card erste, CardSet rest, Ausspielmethode
     }
 }
 
-std::optional<Card> nach_hoher_karte(Card erste, CardSet rest, CardSet beste, bool trumpfkontrakt)
+std::optional<Card> nach_hoher_karte(Card erste, CardSet rest, CardSet beste, std::optional<Suit> truempfe)
 {
     const bool as = erste.rank == Rank::ace;
     const auto regeln = as ? std::span<const Sequenzregel>(nach_as) : nach_figur;
-    if (const auto figur = sequenzkarte(regeln, beste, trumpfkontrakt, false)) return figur;
+    if (const auto figur = sequenzkarte(regeln, beste, truempfe)) return figur;
     const auto dritte = von_oben(rest, 3);
-    return as || sequenzkarte(dame_ueber_luecke, beste, trumpfkontrakt, false) ? dritte : std::nullopt;
+    return as || sequenzkarte(dame_ueber_luecke, beste, truempfe) ? dritte : std::nullopt;
 }
 
 }  // namespace
@@ -71,20 +80,20 @@ void Ai::subsequent_lead(Card karte)
     const CardSet gesamtefarbe = spiel.play.remaining(dran).in(karte.suit);
     if (spielart) dd_spielbar = gesamtefarbe.list();
     const CardSet auswahl = gesamtefarbe & CardSet::of(dd_spielbar);
-    const bool trumpfkontrakt = spiel.play.trumps.has_value();
+    const auto truempfe = spiel.play.trumps;
     const int laenge = gesamtefarbe.size();
 
-    const bool tiefer = konventionen.ausspielmethode_innere_sequenzen == InnereSequenzen::nulloderzweihoehere;
-    auto gewaehlt = sequenzkarte(innere_sequenzen, auswahl, trumpfkontrakt, tiefer);
-    const bool rusinov = konventionen.ausspielmethode_sequenzen == Sequenzen::rusinov;
-    if (!gewaehlt) gewaehlt = sequenzkarte(obere_sequenzen, auswahl, trumpfkontrakt, rusinov);
+    auto gewaehlt =
+        sequenzkarte(innere_sequenzen, auswahl, truempfe, stil(konventionen.ausspielmethode_innere_sequenzen));
+    if (!gewaehlt) gewaehlt = obere_sequenzkarte(auswahl, truempfe, konventionen.ausspielmethode_sequenzen);
     // Of the last two the higher one, from ten and nine too.
     if (laenge == 2 && (!gewaehlt || gewaehlt->rank == Rank::nine)) gewaehlt = von_oben(auswahl, 1);
+    // Of three or four the third, of more the fifth.
     if (!gewaehlt && laenge > 2) gewaehlt = von_oben(gesamtefarbe, laenge > 4 ? 5 : 3);
     if (gewaehlt && auswahl.contains(*gewaehlt)) randomkarte = gewaehlt;
 }
 
-// The second card of a suit of which the seat on turn has played only the one that it led.
+// The second card of a suit of which the seat on turn has played only the one that it led. No rule asks for it.
 void Ai::zweite_karte_des_ausspielers(Card karte)
 {
     const Play& play = live().play;
@@ -97,7 +106,7 @@ void Ai::zweite_karte_des_ausspielers(Card karte)
     const CardSet beste = rest & CardSet::of(dd_spielbar);
     const Card erste = gespielte.lowest();
     const auto gewaehlt = erste.rank < Rank::nine ? nach_kleiner_karte(erste, rest, konventionen.ausspielmethode)
-                                                  : nach_hoher_karte(erste, rest, beste, play.trumps.has_value());
+                                                  : nach_hoher_karte(erste, rest, beste, play.trumps);
     if (gewaehlt && beste.contains(*gewaehlt)) randomkarte = gewaehlt;
 }
 

@@ -8,7 +8,7 @@ namespace trumpwell {
 
 namespace {
 
-Kartenliste folge(Card karte, CardSet haende, int schritt)
+Kartenliste reihe(Card karte, CardSet haende, int schritt)
 {
     Kartenliste karten;
     for (int rang = index(karte.rank) + schritt; rang >= 0 && rang <= index(Rank::ace); rang += schritt) {
@@ -21,8 +21,8 @@ Kartenliste folge(Card karte, CardSet haende, int schritt)
 
 }  // namespace
 
-Kartenliste folge_darunter(Card karte, CardSet haende) { return folge(karte, haende, -1); }
-Kartenliste folge_darueber(Card karte, CardSet haende) { return folge(karte, haende, 1); }
+Kartenliste folge_darunter(Card karte, CardSet haende) { return reihe(karte, haende, -1); }
+Kartenliste folge_darueber(Card karte, CardSet haende) { return reihe(karte, haende, 1); }
 
 CardSet hoehere_als(Card karte, CardSet karten)
 {
@@ -33,14 +33,13 @@ CardSet hoehere_als(Card karte, CardSet karten)
 }
 
 // The unplayed cards of a seat that are worth the same as a card: the lower ones from the top, then the higher ones
-// from the bottom. In mode 1 declarer's and dummy's cards join up each other's runs. A two has no equals, and the
-// solution view knows none.
-Kartenliste Ai::finde_gleiche_karte(Card karte, std::optional<Direction> wer_dran, int modus) const
+// from the bottom. A two has no equals, and the solution view knows none.
+Kartenliste Ai::finde_gleiche_karte(Card karte, std::optional<Direction> wer_dran, Folge folge) const
 {
     if (spielart || karte.rank == Rank::two) return {};
     const BridgeGame& spiel = live();
     const Direction sitz = wer_dran.value_or(spiel.play.whoseTurn());
-    const bool mit_partner = modus == 1 && is_north_south(sitz);
+    const bool mit_partner = folge == Folge::mit_partner && is_north_south(sitz);
     const CardSet haende = mit_partner ? spiel.getHand(sitz) | spiel.getHand(partner(sitz)) : spiel.getHand(sitz);
 
     Kartenliste gleiche = folge_darunter(karte, haende);

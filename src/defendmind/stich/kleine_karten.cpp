@@ -2,66 +2,93 @@
 #include <span>
 
 #include "defendmind/ai.h"
+#include "defendmind/stich/gleiche_karten.h"
 
 namespace trumpwell {
 
 namespace {
 
-struct Bereich
+struct Anzahl
 {
     int von = 0;
-    int bis = 0;
-    constexpr bool enthaelt(int zahl) const { return von <= zahl && zahl <= bis; }
+    int bis = 13;
+    constexpr bool passt(int zahl) const { return von <= zahl && zahl <= bis; }
 };
-constexpr Bereich egal{0, 5};
+constexpr Anzahl genau(int zahl) { return {zahl, zahl}; }
+constexpr Anzahl ab(int zahl) { return {.von = zahl}; }
+constexpr Anzahl keine = genau(0);
 
-// From so many cards, so many of them ten or higher, these are tried in turn: places from the top, or below 0 from the
-// bottom.
+// A card of the holding: counted from the top, or below 0 from the bottom.
+enum Platz { hoechste = 1, zweite, dritte, vierte, fuenfte, vorletzte = -2, letzte = -1 };
+
+// From so many cards, so many of them honours, these are tried in turn. The ten is an honour.
 struct Regel
 {
-    Bereich karten;
-    Bereich hohe;
-    std::array<int, 4> plaetze;
+    Anzahl karten;
+    Anzahl figuren = {};
+    std::vector<Platz> spielt;
 };
 
-constexpr Regel dritte_fuenfte[] = {
-    {{2, 2}, egal, {1}},  {{3, 4}, egal, {3}},    {{5, 5}, egal, {5}},    {{7, 7}, egal, {-1}},
-    {{9, 9}, egal, {-1}}, {{6, 10}, {0, 2}, {3}}, {{6, 10}, {3, 5}, {5}},
+const Regel dritte_fuenfte[] = {
+    {.karten = genau(2), .spielt = {hoechste}},                  // 8 3: the eight
+    {.karten = {3, 4}, .spielt = {dritte}},                      // K 8 5 2: the five
+    {.karten = genau(5), .spielt = {letzte}},                    // K J 8 5 2: the two
+    {.karten = genau(7), .spielt = {letzte}},                    // K J 8 6 5 4 2: the two
+    {.karten = genau(9), .spielt = {letzte}},                    // K J 9 8 7 6 5 4 2: the two
+    {.karten = {6, 10}, .figuren = {0, 2}, .spielt = {dritte}},  // K J 8 5 4 2: the eight
+    {.karten = {6, 10}, .figuren = ab(3), .spielt = {fuenfte}},  // A Q 10 5 4 2: the four
 };
 
-// Without its first row this is second and fourth best.
-constexpr Regel zweite_vierte_sechste[] = {
-    {{6, 6}, {1, 5}, {6}},  {{2, 2}, {0, 1}, {2}},    {{2, 2}, {2, 2}, {1}},
-    {{3, 3}, egal, {2, 3}}, {{4, 5}, {0, 0}, {2, 4}}, {{4, 5}, {1, 3}, {4}},
-    {{6, 6}, {0, 0}, {2}},  {{6, 7}, egal, {4}},      {{8, 8}, egal, {8}},
+const Regel zweite_vierte[] = {
+    {.karten = genau(2), .figuren = {0, 1}, .spielt = {letzte}},       // 8 3: the three
+    {.karten = genau(2), .figuren = genau(2), .spielt = {hoechste}},   // K J: the king
+    {.karten = genau(3), .spielt = {zweite, letzte}},                  // K 7 2: the seven, else the two
+    {.karten = {4, 5}, .figuren = keine, .spielt = {zweite, vierte}},  // 8 6 4 2: the six, else the two
+    {.karten = {4, 5}, .figuren = {1, 3}, .spielt = {vierte}},         // K J 8 5 2: the five
+    {.karten = genau(6), .figuren = keine, .spielt = {zweite}},        // 9 7 6 5 4 2: the seven
+    {.karten = {6, 7}, .spielt = {vierte}},                            // K J 8 5 4 2: the five
+    {.karten = genau(8), .spielt = {letzte}},                          // K J 9 8 6 5 4 2: the two
 };
 
-constexpr Regel vierte[] = {
-    {{2, 2}, egal, {1}},   {{3, 3}, {0, 0}, {2}},  {{3, 3}, egal, {3}}, {{4, 5}, {0, 0}, {2, 4}},
-    {{4, 5}, {1, 3}, {4}}, {{6, 6}, egal, {4, 6}}, {{7, 7}, egal, {4}}, {{8, 8}, egal, {4, 8}},
+// All else as second and fourth best.
+const Regel sechste[] = {
+    {.karten = genau(6), .figuren = ab(1), .spielt = {letzte}},  // K J 8 5 4 2: the two
 };
 
-constexpr Regel attitude[] = {
-    {{2, 2}, egal, {1}},      {{3, 3}, {0, 0}, {1, 2, 3}},     {{3, 3}, {1, 1}, {2, 3}},
-    {{3, 3}, {2, 2}, {3, 1}}, {{4, 13}, {0, 0}, {2, 3, 4, 5}}, {{4, 13}, {1, 1}, {-2, -1}},
-    {{4, 13}, {2, 5}, {-1}},
+const Regel vierthoechste[] = {
+    {.karten = genau(2), .spielt = {hoechste}},                        // Q 7: the queen
+    {.karten = genau(3), .figuren = keine, .spielt = {zweite}},        // 8 6 3: the six
+    {.karten = genau(3), .spielt = {letzte}},                          // K 7 2: the two
+    {.karten = {4, 5}, .figuren = keine, .spielt = {zweite, vierte}},  // 8 6 4 2: the six, else the two
+    {.karten = {4, 5}, .figuren = {1, 3}, .spielt = {vierte}},         // K J 8 5 2: the five
+    {.karten = genau(6), .spielt = {vierte, letzte}},                  // K J 9 6 4 2: the six, else the two
+    {.karten = genau(7), .spielt = {vierte}},                          // A J 9 7 5 4 2: the seven
+    {.karten = genau(8), .spielt = {vierte, letzte}},                  // K J 9 8 6 5 3 2: the eight, else the two
 };
 
-// `farbe` runs from the highest card down.
+// The lower the card, the better the suit.
+const Regel haltung[] = {
+    {.karten = genau(2), .spielt = {hoechste}},                                    // K 4: the king
+    {.karten = genau(3), .figuren = keine, .spielt = {hoechste, zweite, letzte}},  // 9 7 2: from the nine down
+    {.karten = genau(3), .figuren = genau(1), .spielt = {zweite, letzte}},         // Q 8 3: the eight, else the three
+    {.karten = genau(3), .figuren = genau(2), .spielt = {letzte, hoechste}},       // K Q 4: the four, else the king
+    {.karten = ab(4), .figuren = keine, .spielt = {zweite, dritte, vierte, fuenfte}},  // 9 6 4 2: from the six down
+    {.karten = ab(4), .figuren = genau(1), .spielt = {vorletzte, letzte}},  // Q 9 6 3: the six, else the three
+    {.karten = ab(4), .figuren = ab(2), .spielt = {letzte}},                // K J 7 4: the four
+};
+
+// The cards of the first rule that fits. `farbe` runs from the highest card down.
 Kartenliste nach_tafel(std::span<const Regel> regeln, const Kartenliste& farbe)
 {
     const auto karten = static_cast<int>(farbe.size());
-    const auto hohe =
-        static_cast<int>(std::ranges::count_if(farbe, [](Card karte) { return karte.rank >= Rank::ten; }));
-    if (karten > 2 && hohe == karten) return {};
+    const int figuren = karten - static_cast<int>(std::ranges::count_if(farbe, ist_klein));
+    if (karten > 2 && figuren == karten) return {};
     const auto regel = std::ranges::find_if(
-        regeln, [&](const Regel& eine) { return eine.karten.enthaelt(karten) && eine.hohe.enthaelt(hohe); });
+        regeln, [&](const Regel& eine) { return eine.karten.passt(karten) && eine.figuren.passt(figuren); });
     if (regel == regeln.end()) return {};
     Kartenliste versuche;
-    for (const int platz : regel->plaetze) {
-        const int stelle = platz < 0 ? karten + platz : platz - 1;
-        if (platz != 0 && stelle < karten) versuche.push_back(farbe[static_cast<size_t>(stelle)]);
-    }
+    for (const int platz : regel->spielt)
+        if (platz <= karten) versuche.push_back(farbe[static_cast<size_t>(platz < 0 ? karten + platz : platz - 1)]);
     return versuche;
 }
 
@@ -76,17 +103,19 @@ Kartenliste slawinsky(const Kartenliste& farbe)
 Kartenliste kandidaten(Ausspielmethode methode, const Kartenliste& farbe)
 {
     switch (methode) {
-        case Ausspielmethode::zweitevierte: return nach_tafel(std::span(zweite_vierte_sechste).subspan(1), farbe);
+        case Ausspielmethode::zweiteviertesechste:
+            if (const Kartenliste karten = nach_tafel(sechste, farbe); !karten.empty()) return karten;
+            [[fallthrough]];
+        case Ausspielmethode::zweitevierte: return nach_tafel(zweite_vierte, farbe);
         case Ausspielmethode::drittefuenfte: return nach_tafel(dritte_fuenfte, farbe);
-        case Ausspielmethode::standard: return nach_tafel(vierte, farbe);
+        case Ausspielmethode::standard: return nach_tafel(vierthoechste, farbe);
         case Ausspielmethode::slawinsky: return slawinsky(farbe);
-        case Ausspielmethode::zweiteviertesechste: return nach_tafel(zweite_vierte_sechste, farbe);
-        case Ausspielmethode::attitude: return nach_tafel(attitude, farbe);
+        case Ausspielmethode::attitude: return nach_tafel(haltung, farbe);
     }
     return {};
 }
 
-// Nothing wanted back: the top card of a poor suit, whatever the solver says.
+// Nothing wanted back: the top card of a poor suit such as 7 5 3 2 or 9 8 4 2, whatever the solver says.
 bool zeigt_desinteresse(const Kartenliste& farbe)
 {
     if (farbe.size() < 4 || farbe[0].rank > Rank::nine) return false;
@@ -110,9 +139,12 @@ void korrektur_drittefuenfte(Ai& ai)
     if (CardSet::of(ai.dd_spielbar).contains(farbe.front())) ai.randomkarte = farbe.front();
 }
 
-// Under which rule the hand prescribes a lead in place of the method's, by method.
-constexpr std::array<std::string_view, 6> regelnamen{"zweitevierte", "drittefuenfte", "vierte",
-                                                     "slawinsky",    "zweitevierte",  "attitude"};
+// Under this name the hand prescribes a lead in place of the method's.
+std::string_view regelname(Ausspielmethode methode)
+{
+    if (methode == Ausspielmethode::standard) return "vierte";
+    return text(methode == Ausspielmethode::zweiteviertesechste ? Ausspielmethode::zweitevierte : methode);
+}
 
 }  // namespace
 
@@ -128,7 +160,7 @@ void Ai::auswahl_lead_von_kleinen_karten(Card karte)
     if (gewaehlt) randomkarte = gewaehlt;
     else if (methode == slawinsky || methode == standard || methode == attitude) return;
     if (methode == drittefuenfte || methode == slawinsky) korrektur_drittefuenfte(*this);
-    spiele_doch_ausspiele(karte, regelnamen[static_cast<size_t>(methode)]);
+    spiele_doch_ausspiele(karte, regelname(methode));
 }
 
 }  // namespace trumpwell

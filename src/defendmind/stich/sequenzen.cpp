@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <span>
 
 #include "defendmind/ai.h"
 #include "defendmind/stich/sequenzregel.h"
@@ -10,12 +9,28 @@ namespace {
 
 using enum Sequenzregel::Kontrakt;
 
-// Touching cards below a gap. The second column belongs to "zero or two higher", which leads the second of them.
+// Touching cards below a gap.
 constexpr Sequenzregel innere_sequenzen[] = {
-    {"AQJ", "K", ohne_trumpf, 'Q', 'J'},  {"AJT", "KQ", ohne_trumpf, 'J', 'T'}, {"AQT9", "KJ", ohne_trumpf, 'T', 'T'},
-    {"AT9", "KQ", ohne_trumpf, 'T', '9'}, {"KJT", "AQ", beliebig, 'J', 'T'},    {"KT9", "AQJ", beliebig, 'T', '9'},
-    {"QT9", "AKJ", beliebig, 'T', '9'},   {"AKJT", "Q", beliebig, '-', 'T'},    {"AKT9", "QJ", beliebig, '-', '9'},
+    {"AQJ", "K", ohne_trumpf, 'Q', 'J'},                 // A Q J 2
+    {"AJT", "KQ", ohne_trumpf, 'J', 'T'},                // A J 10 2
+    {"AQT9", "KJ", ohne_trumpf, 'T'},                    // A Q 10 9 2
+    {"AT9", "KQ", ohne_trumpf, 'T', '9'},                // A 10 9 2
+    {"KJT", "AQ", beliebig, 'J', 'T'},                   // K J 10 2
+    {"KT9", "AQJ", beliebig, 'T', '9'},                  // K 10 9 2
+    {"QT9", "AKJ", beliebig, 'T', '9'},                  // Q 10 9 2
+    {"AKJT", "Q", beliebig, Sequenzregel::keine, 'T'},   // A K J 10 2
+    {"AKT9", "QJ", beliebig, Sequenzregel::keine, '9'},  // A K 10 9 2
 };
+
+// Under these names the hand prescribes a lead in place of the rule's.
+std::string_view regelname(InnereSequenzen wahl)
+{
+    return wahl == InnereSequenzen::normal ? "innere_sequenzen_normal" : "innere_sequenzen_rusinov";
+}
+std::string_view regelname(Sequenzen wahl)
+{
+    return wahl == Sequenzen::normal ? "sequenzen_normal" : "sequenzen_rusinov";
+}
 
 }  // namespace
 
@@ -34,18 +49,17 @@ void Ai::ausspiel_waehle_karte(const Kartenliste& gesamtefarbe, const Kartenlist
         }
     }
 
-    const bool trumpfkontrakt = aktuelles_spiel().play.trumps.has_value();
-    const auto spiele_aus = [&](std::span<const Sequenzregel> regeln, bool rusinov, std::string_view regel) {
-        const auto gewaehlt = sequenzkarte(regeln, CardSet::of(auswahl), trumpfkontrakt, rusinov);
-        if (!gewaehlt) return false;
+    const auto spiele_aus = [&](Card gewaehlt, std::string_view regel) {
         randomkarte = gewaehlt;
-        spiele_doch_ausspiele(*gewaehlt, regel);
-        return true;
+        spiele_doch_ausspiele(gewaehlt, regel);
     };
-    const bool tiefer = konventionen.ausspielmethode_innere_sequenzen == InnereSequenzen::nulloderzweihoehere;
-    if (spiele_aus(innere_sequenzen, tiefer, tiefer ? "innere_sequenzen_rusinov" : "innere_sequenzen_normal")) return;
-    const bool rusinov = konventionen.ausspielmethode_sequenzen == Sequenzen::rusinov;
-    if (spiele_aus(obere_sequenzen, rusinov, rusinov ? "sequenzen_rusinov" : "sequenzen_normal")) return;
+    const CardSet beste = CardSet::of(auswahl);
+    const auto truempfe = aktuelles_spiel().play.trumps;
+    const InnereSequenzen innen = konventionen.ausspielmethode_innere_sequenzen;
+    const Sequenzen oben = konventionen.ausspielmethode_sequenzen;
+    if (const auto figur = sequenzkarte(innere_sequenzen, beste, truempfe, stil(innen)))
+        return spiele_aus(*figur, regelname(innen));
+    if (const auto figur = obere_sequenzkarte(beste, truempfe, oben)) return spiele_aus(*figur, regelname(oben));
     auswahl_lead_von_kleinen_karten(karte);
 }
 

@@ -36,6 +36,26 @@ std::optional<Card> splitkarte(const Kartenliste& folge, const Konventionen& kon
     return std::nullopt;
 }
 
+// Says whether the card shows strength. The nine from queen, jack and nine doesn't.
+bool spiele_aus_kurzer_folge(Ai& ai, CardSet farbe)
+{
+    const Sequenz sequenz = ai.finde_sequenz(farbe.lowest().suit, ai.werdran());
+    if (neun_genuegt(ai.aktuelles_spiel(), ai.werdran(), farbe)) {
+        ai.randomkarte = farbe.lowest();
+        return false;
+    }
+    const bool unter_der_spitze = sequenz.hoehere == 1 || sequenz.hoehere == 2;
+    if (!unter_der_spitze || sequenz.laenge < 2) return false;
+    if (farbe.size() == 2) {
+        ai.randomkarte = farbe.highest();
+        return true;
+    }
+    const CardSet beste = farbe & CardSet::of(ai.dd_spielbar);
+    ai.randomkarte = beste.empty() ? farbe.lowest() : beste.highest();
+    ai.splitten(*ai.randomkarte);
+    return true;
+}
+
 }  // namespace
 
 // From two or three cards that are headed by a run just below the top of the suit, second hand plays an honour, once a
@@ -52,23 +72,13 @@ bool Ai::zeige_staerke_in_farbe(Card karte)
     const Farbsitz gezeigt(karte.suit, sitz);
     if (signale.zeige_sequenz_liste.contains(gezeigt)) return false;
 
-    sequenzlaenge = kleinste_karte_in_sequenz = 99;
+    sequenzlaenge = 0;
     pdb_test();
-    if (gesamtefarbe.size() == 2 || gesamtefarbe.size() == 3) {
-        finde_sequenz(karte.suit, sitz);
-        const bool unter_der_spitze = erste_karte_in_sequenz == 1 || erste_karte_in_sequenz == 2;
-        if (neun_genuegt(spiel, sitz, gesamtefarbe)) {
-            randomkarte = Card(Rank::nine, karte.suit);
-        } else if (unter_der_spitze && sequenzlaenge > 1) {
-            const CardSet beste = gesamtefarbe & CardSet::of(dd_spielbar);
-            const bool zu_zweit = gesamtefarbe.size() == 2;
-            randomkarte = zu_zweit ? gesamtefarbe.highest() : beste.empty() ? gesamtefarbe.lowest() : beste.highest();
-            if (!zu_zweit) splitten(*randomkarte);
-            signale.zeige_sequenz_liste.insert(gezeigt);
-            return true;
-        }
-    } else {
+    if (gesamtefarbe.size() != 2 && gesamtefarbe.size() != 3) {
         logger().info("An if-Bedingungen vorbei");
+    } else if (spiele_aus_kurzer_folge(*this, gesamtefarbe)) {
+        signale.zeige_sequenz_liste.insert(gezeigt);
+        return true;
     }
     logger().info("an if-Block 29xx vorbei, müsste false returnieren");
     logger().info(trennlinie);
@@ -81,7 +91,7 @@ void Ai::splitten(Card karte)
 {
     const Play& play = aktuelles_spiel().play;
     const Direction sitz = play.whoseTurn();
-    finde_sequenz(karte.suit, sitz);
+    const Sequenz sequenz = finde_sequenz(karte.suit, sitz);
     const CardSet eigene = play.remaining(sitz).in(karte.suit);
 
     // On lead the run may begin with the card that has just won the trick.
@@ -89,7 +99,7 @@ void Ai::splitten(Card karte)
     if (const auto gespielt = play.getCurrentTrick()[sitz]) im_spiel.add(*gespielt);
     Kartenliste folge = im_spiel.list();
     std::ranges::reverse(folge);
-    folge.resize(static_cast<size_t>(sequenzlaenge));
+    folge.resize(static_cast<size_t>(sequenz.laenge));
     std::erase_if(folge, [&](Card card) { return !eigene.contains(card); });
 
     const auto gewaehlt = splitkarte(folge, konventionen);

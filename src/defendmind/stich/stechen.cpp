@@ -2,37 +2,18 @@
 
 #include "basis/log.h"
 #include "defendmind/ai.h"
+#include "defendmind/stich/protokoll.h"
 
 namespace trumpwell {
 
 namespace {
 
-void protokolliere(const Trick& stich, CardSet viertehand)
-{
-    Kartenliste karten;
-    for (const auto& gespielt : stich) karten.push_back(gespielt.card);
-    logger().info(seat_after(stich.leader, 3));
-    logger().info(stich.suitLed());
-    logger().info(stich.leader);
-    logger().info(karten);
-    if (stich.size() > 2) logger().info("drittecard ", karten[2]);
-    logger().info(karten[0]);
-    logger().info(stich[seat_after(stich.leader)]);
-    logger().info(viertehand);
-}
-
 // The partner has the highest card and keeps the trick, even where trumps alone are best. A single best card stays, and
 // so do all of them when the seat has nothing to discard.
 Kartenliste ohne_truempfe(const Ai& ai, Suit truempfe)
 {
-    const Direction dummy = partner(ai.spieler);
-    logger().info("partnercard ist das Maximum!");
-    logger().info(dummy);
-    logger().info(ai.werdran());
-    logger().info(ai.werdran() == dummy);
     const CardSet dd_farbe = CardSet::of(ai.dd_spielbar);
-    logger().info("dd-farbe ", dd_farbe);
-    logger().info("len dd-farbe ", dd_farbe.size());
+    protokoll::partner_hat_stich(ai.spieler, ai.werdran(), dd_farbe);
     Kartenliste neue = ai.dd_spielbar;
     const CardSet hand = ai.aktuelles_spiel().play.remaining(ai.werdran());
     if (dd_farbe.size() <= 1 || hand == hand.in(truempfe)) return neue;
@@ -54,14 +35,10 @@ Kartenliste Ai::keine_gewinner_stechen() const
     const auto partnerkarte = stich[partner(sitz)];
 
     const CardSet viertehand = play.remaining(seat_after(stich.leader, 3)).in(ausgespielt);
-    protokolliere(stich, viertehand);
     CardSet maximumauswahl = viertehand;
     for (const auto& gespielt : stich)
         if (gespielt.card.suit == ausgespielt) maximumauswahl.add(gespielt.card);
-    logger().info("maximumauswahl ", maximumauswahl);
-    logger().info("Partner ist: ", partner(sitz));
-    logger().info("partnercard ", partnerkarte);
-    logger().info("viertehand ", viertehand);
+    protokoll::stechlage(stich, sitz, viertehand, maximumauswahl);
 
     if (!play.trumps || play.winningCard(stich).suit == play.trumps) return dd_spielbar;
     if (partnerkarte == maximumauswahl.highest()) return ohne_truempfe(*this, *play.trumps);

@@ -1,8 +1,8 @@
 #include <algorithm>
 
-#include "basis/log.h"
 #include "defendmind/ai.h"
 #include "defendmind/stich/gleiche_karten.h"
+#include "defendmind/stich/protokoll.h"
 
 namespace trumpwell {
 
@@ -86,23 +86,13 @@ Kartenliste Ai::lead_bei_rusinov_anpassen(const Kartenliste& liste)
 // discard away.
 Kartenliste Ai::doppelchicane_funktion(const BridgeGame& spiel) const
 {
-    logger().info(kurze_trennlinie);
-    logger().info("in doppelchicane-funktion");
     const Play& play = spiel.play;
-    if (!play.trumps) return {};
     const CardSet nordsued = play.remaining(Direction::north) | play.remaining(Direction::south);
-    const Kartenliste hand = haelt(spiel, play.whoseTurn());
-    logger().debug("hand ", hand);
-    Kartenliste treffs = haelt(spiel, Direction::north, Suit::clubs);
-    std::ranges::copy(haelt(spiel, Direction::south, Suit::clubs), std::back_inserter(treffs));
-    logger().debug("verbleibende Treffs ", treffs);
     Kartenliste doppelchicane;
-    for (const Card karte : hand) {
-        logger().debug("Karte ", karte);
-        if (nordsued.in(karte.suit).empty()) doppelchicane.push_back(karte);
-    }
-    logger().debug("SElf.doppelchicane ", doppelchicane);
-    logger().info(kurze_trennlinie);
+    if (play.trumps)
+        for (const Card karte : play.remaining(play.whoseTurn()))
+            if (nordsued.in(karte.suit).empty()) doppelchicane.push_back(karte);
+    protokoll::doppelchicane(play, doppelchicane);
     return doppelchicane;
 }
 
@@ -146,7 +136,8 @@ std::optional<Card> Ai::blockade_verhindern(const Kartenliste& kopie_dd_spielbar
         if (hoch_gut) return hoch;
     }
     if (tief_gut) return tief;
-    return (meine | partners).contains(beste.highest()) ? beste.highest() : beste.lowest();
+    const bool weggetauscht = !(meine | partners).contains(beste.highest());  // since the solver was asked
+    return weggetauscht ? beste.lowest() : beste.highest();
 }
 
 }  // namespace trumpwell

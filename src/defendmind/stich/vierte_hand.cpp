@@ -2,6 +2,7 @@
 
 #include "basis/log.h"
 #include "defendmind/ai.h"
+#include "defendmind/stich/protokoll.h"
 
 namespace trumpwell {
 
@@ -17,17 +18,13 @@ struct Stichlage
     bool partner_hoch = false;  // no card of the led suit beats the partner's, though a trump may
 };
 
-// East's turn has no line of its own.
-constexpr JeSitz<std::string_view> am_stich{"in elif vierte hand Nord am Stich", "", "in elif vierte hand Süd am Stich",
-                                            "in elif vierte hand"};
-
 Stichlage lies_stich(const Play& play)
 {
     const Direction sitz = play.whoseTurn();
     const Trick stich = play.getCurrentTrick();
     const Suit farbe = stich.suitLed().value();
     const bool gestochen = play.winningCard(stich).suit != farbe;
-    if (sitz != Direction::east) logger().debug(bei(am_stich, sitz));
+    protokoll::vierter_sitz(sitz);
 
     Stichlage lage;
     lage.partnerkarte = stich[partner(sitz)].value();
@@ -42,14 +39,6 @@ Stichlage lies_stich(const Play& play)
         if (gespielt.card.suit == farbe) bedient.add(gespielt.card);
     lage.partner_hoch = lage.partnerkarte == bedient.highest();
     return lage;
-}
-
-void protokolliere(const Trick& stich, Card partnerkarte)
-{
-    const PlayedCard letzter = *std::ranges::max_element(stich, {}, &PlayedCard::seat);
-    logger().debug("partnercard: ", partnerkarte);
-    logger().debug("Max Cards: ", letzter.seat);
-    logger().debug("entspricht Card: ", letzter.card);
 }
 
 // Keeps the cards that are in the set, or all when none is. Says whether one is.
@@ -86,8 +75,9 @@ void Ai::vierte_hand()
     spiele_doch_funktion(Bedingungsart::spielenicht);
     randomkarte = {};
     const Stichlage lage = lies_stich(aktuelles_spiel().play);
-    protokolliere(aktuelles_spiel().play.getCurrentTrick(), lage.partnerkarte);
+    protokoll::vierte_hand(aktuelles_spiel().play.getCurrentTrick(), werdran());
     logger().debug("Karten unter Partner: ", lage.unter_partner);
+    // A seat that would be left without a safe exit takes the trick. The highest of its low cards has the last word.
     CardSet followersneu = lage.followers;
     for (const Card karte : lage.unter_partner) {
         const bool ohne_ausstieg = hypothetical_play({karte});

@@ -6,6 +6,8 @@
 #include "defendmind/ai.h"
 #include "defendmind/signale/signale.h"
 #include "defendmind/stich/gleiche_karten.h"
+#include "defendmind/stich/protokoll.h"
+#include "defendmind/stich/wahl.h"
 
 namespace trumpwell {
 
@@ -19,12 +21,6 @@ struct Stichlage
     Direction sitz;
     CardSet eigene;     // what the seat holds of the led suit
     CardSet followers;  // the solver's best of them, or all when it has named none
-};
-
-struct Wahl
-{
-    Card karte;
-    bool verfeinern;  // may a signal take its place?
 };
 
 Stichlage lies_stich(const Ai& ai)
@@ -105,68 +101,68 @@ bool hoch_ausgespielt(const Ai& ai, const Stichlage& lage)
 
 // Dummy plays next, and below the seat's highest card the suit goes on with cards of declarer and dummy alone: to cover
 // would promote nothing for partner.
-bool farbe_sichtbar_geschlossen(const Ai& ai, const Stichlage& lage)
+bool farbe_sichtbar_geschlossen(const Ai& ai, const Stichlage& lage, const Farbstruktur& struktur)
 {
     const Direction dummy = seat_after(lage.sitz);
     if (ai.live().play.dummy() != dummy) return false;
-    const auto eigene = std::ranges::find(ai.farbevoll, index(lage.sitz));
+    const auto& sitze = struktur.farbevoll;
+    const auto eigene = std::ranges::find(sitze, lage.sitz);
     logger().debug("position ", index(lage.sitz));
-    logger().debug("index eigene Karte: ", eigene - ai.farbevoll.begin());
+    logger().debug("index eigene Karte: ", eigene - sitze.begin());
     logger().debug("Farbe: ", lage.leadcard.suit);
-    const auto darunter = std::ranges::subrange(eigene, ai.farbevoll.end()) | std::views::drop(1) | std::views::take(4);
-    return !darunter.empty() && std::ranges::all_of(darunter, [&](int besitzer) {
-        return besitzer == index(dummy) || besitzer == index(lage.ausspieler);
-    });
+    const auto darunter = std::ranges::subrange(eigene, sitze.end()) | std::views::drop(1) | std::views::take(4);
+    const auto beim_gegner = [&](Direction sitz) { return sitz == dummy || sitz == lage.ausspieler; };
+    return !darunter.empty() && std::ranges::all_of(darunter, beim_gegner);
 }
 
 // Covers the card led, but with three cards waits when the leader also has the card next to it.
-Wahl decke_oder_ducke(const Ai& ai, const Stichlage& lage)
+Wahl decke_oder_ducke(const Stichlage& lage, const Farbstruktur& struktur)
 {
-    const auto fenster = [&](int von) {
-        const int ende = std::min(von + 2, static_cast<int>(ai.farbevoll.size()));
-        return von < 0 ? std::vector<int>() : std::vector<int>(ai.farbevoll.begin() + von, ai.farbevoll.begin() + ende);
-    };
-    const std::vector<int> mit_naechster = fenster(ai.rankerstekarte);
-    const std::vector<int> mit_voriger = fenster(ai.rankerstekarte - 1);
-    logger().debug(mit_naechster);
-    logger().debug("zweite Bedingung");
-    logger().debug(mit_voriger);
-    const Card niedrigste = lage.followers.lowest();
-    const Card hoechste = lage.followers.highest();
-    if (hoechste < lage.leadcard) return {niedrigste, true};
+    protokoll::nachbarn_des_ausspiels(struktur);
+    if (lage.followers.highest() < lage.leadcard) return oder_signal(lage.followers.lowest());
 
-    const std::vector<int> beide(2, index(lage.ausspieler));
-    if (mit_naechster == beide) {
-        logger().debug("in if 1574");
-    } else if (mit_voriger == beide) {
-        logger().debug("in elif 1580");
-    } else {
-        logger().debug("in else-1584");
-        return {hoechste, false};
-    }
-    return lage.followers.size() > 2 ? Wahl{niedrigste, true} : Wahl{hoechste, false};
+    const auto beim_ausspieler = [&](int platz) {
+        return platz >= 0 && platz < std::ssize(struktur.farbevoll) &&
+               struktur.farbevoll[static_cast<size_t>(platz)] == lage.ausspieler;
+    };
+    const bool darunter = beim_ausspieler(struktur.rankerstekarte + 1);
+    const bool darueber = beim_ausspieler(struktur.rankerstekarte - 1);
+    logger().debug(darunter ? "in if 1574" : darueber ? "in elif 1580" : "in else-1584");
+    const bool wartet = (darunter || darueber) && lage.followers.size() > 2;
+    return wartet ? oder_signal(lage.followers.lowest()) : genau(lage.followers.highest());
 }
 
-// From three touching cards or more: South from the top, the others from the bottom.
-std::optional<Card> aus_sequenz(Ai& ai, const Stichlage& lage)
+Wahl gegen_hohes_ausspiel(const Ai& ai, const Stichlage& lage)
 {
-    ai.farbstruktur(lage.leadcard.suit);
-    if (ai.farbevoll.size() <= 4) return std::nullopt;
+    logger().debug("leadcard.rank.index ", index(lage.leadcard.rank));
+    const Farbstruktur struktur = ai.farbstruktur(lage.leadcard.suit);
+    protokoll::hohes_ausspiel({lage.leadcard, lage.ausspieler}, struktur);
+    if (!farbe_sichtbar_geschlossen(ai, lage, struktur)) return decke_oder_ducke(lage, struktur);
+    logger().debug("spiele klein, weil Farbe sichtbar geschlossen ist");
+    return oder_signal(lage.followers.lowest());
+}
+
+// From three touching cards or more, while five or more of the suit are out: South from the top, the others from the
+// bottom.
+std::optional<Card> aus_sequenz(Ai& ai, const Stichlage& lage, const Farbstruktur& struktur)
+{
+    if (struktur.karten.size() < 5) return std::nullopt;
     logger().info("Vor Finde_sequenz");
-    ai.finde_sequenz(lage.leadcard.suit, lage.sitz);
-    if (ai.sequenzlaenge < 3 || ai.sequenzlaenge > lage.eigene.size()) return std::nullopt;
-    const Card unterste = lage.eigene.list()[static_cast<size_t>(lage.eigene.size() - ai.sequenzlaenge)];
+    const int laenge = ai.finde_sequenz(lage.leadcard.suit, lage.sitz).laenge;
+    const bool eigene = laenge <= lage.eigene.size();  // in the solution view the run comes from another game
+    if (laenge < 3 || !eigene) return std::nullopt;
+    const Card unterste = lage.eigene.list()[static_cast<size_t>(lage.eigene.size() - laenge)];
     if (!lage.followers.contains(unterste)) return std::nullopt;
     return lage.sitz == Direction::south ? lage.eigene.highest() : unterste;
 }
 
 // One side has the highest card of the suit and opposite it the third and fourth, the other side the second: while
 // partner can follow twice, the seat's second card does.
-std::optional<Card> zweithoechste(const Ai& ai, const Stichlage& lage)
+std::optional<Card> zweithoechste(const Ai& ai, const Stichlage& lage, const Farbstruktur& struktur)
 {
-    const std::vector<int>& besitzer = ai.farbevoll;
-    const bool verteilt = besitzer.size() > 3 && besitzer[2] == besitzer[3] && besitzer[2] == (besitzer[0] + 2) % 4 &&
-                          besitzer[2] % 2 != besitzer[1] % 2;
+    const auto& sitze = struktur.farbevoll;
+    const bool verteilt = sitze.size() > 3 && sitze[2] == partner(sitze[0]) && sitze[3] == sitze[2] &&
+                          is_north_south(sitze[1]) != is_north_south(sitze[0]);
     const int laenge_partner = haelt_farbe(ai, lage, partner(lage.sitz)).size();
     if (!verteilt || laenge_partner < 2 || !lage.followers.contains(lage.eigene.highest())) return std::nullopt;
     const CardSet uebrige = lage.followers - CardSet{lage.followers.highest()};
@@ -177,32 +173,20 @@ std::optional<Card> zweithoechste(const Ai& ai, const Stichlage& lage)
 
 Wahl waehle(Ai& ai, const Stichlage& lage)
 {
-    const Card niedrigste = lage.followers.lowest();
-    if (partner_uebernimmt(ai, lage)) return {niedrigste, false};
-    if (nimmt_alle_stiche(ai, lage)) return {lage.followers.highest(), false};
-    if (hoch_ausgespielt(ai, lage)) {
-        logger().debug("leadcard.rank.index ", index(lage.leadcard.rank));
-        ai.farbstruktur(lage.leadcard.suit);
-        logger().debug("Farbevoll: ", ai.farbevoll);
-        logger().debug("leadcard: ", lage.leadcard);
-        logger().debug("Positionminus ist: ", index(lage.ausspieler));
-        logger().debug("Index der gespielten Karte: ",
-                       std::ranges::find(ai.farbevoll, index(lage.ausspieler)) - ai.farbevoll.begin());
-        if (!farbe_sichtbar_geschlossen(ai, lage)) return decke_oder_ducke(ai, lage);
-        logger().debug("spiele klein, weil Farbe sichtbar geschlossen ist");
-        return {niedrigste, true};
-    }
-    if (const auto karte = aus_sequenz(ai, lage)) return {*karte, true};
-    return {zweithoechste(ai, lage).value_or(niedrigste), true};
+    if (partner_uebernimmt(ai, lage)) return genau(lage.followers.lowest());
+    if (nimmt_alle_stiche(ai, lage)) return genau(lage.followers.highest());
+    if (hoch_ausgespielt(ai, lage)) return gegen_hohes_ausspiel(ai, lage);
+    const Farbstruktur struktur = ai.farbstruktur(lage.leadcard.suit);
+    if (const auto karte = aus_sequenz(ai, lage, struktur)) return oder_signal(*karte);
+    return oder_signal(zweithoechste(ai, lage, struktur).value_or(lage.followers.lowest()));
 }
 
-// Honours, and smaller cards that belong to a run near the top of the suit.
+// Honours, and smaller cards that belong to a run of three and to the six highest cards of the suit.
 bool ist_zu_splitten(const Ai& ai, Card karte)
 {
     const CardSet restkarten = CardSet::whole_suit(karte.suit) - ai.aktuelles_spiel().play.playedCards();
     if (!restkarten.contains(karte)) return false;
-    const bool in_sequenz = ai.sequenzlaenge >= 3 && ai.sequenzlaenge < 14;
-    return karte.rank >= Rank::ten || (in_sequenz && hoehere_als(karte, restkarten).size() <= 5);
+    return karte.rank >= Rank::ten || (ai.sequenzlaenge >= 3 && hoehere_als(karte, restkarten).size() < 6);
 }
 
 Ai::Zugabe zugabe(StichZweiNt methode)
@@ -241,14 +225,13 @@ void Ai::zweite_hand()
     logger().debug("Followers: ", lage.followers);
     if (lage.followers.empty()) {
         abwurffunktion();
-        if (randomkarte.leer()) waehle_karte_zufaellig();
         logger().info("Ende zweite Hand");
         logger().info(kurze_trennlinie);
         return;
     }
     const Wahl wahl = waehle(*this, lage);
     randomkarte = wahl.karte;
-    if (wahl.verfeinern) auswahl_zweite_hand(wahl.karte);
+    if (wahl.signal_geht_vor) auswahl_zweite_hand(wahl.karte);
 }
 
 // The last look at a card that is settled but for its signal: another one may show strength, split honours, or carry

@@ -26,7 +26,7 @@ bool computer_am_ziel(const Ai& ai, const Stichstand& stand)
     const Play& spiel = ai.live().play;
     const int noch_erforderlich = ai.stiche_zum_ziel().value();
     if (noch_erforderlich == 0) return true;
-    if (ai.anzahl_gewinner_ermitteln({}, true, spiel.whoseTurn()) < noch_erforderlich) return false;
+    if (ai.anzahl_gewinner_ermitteln({}, Stiche::sofort, spiel.whoseTurn()) < noch_erforderlich) return false;
     const int ausstehend = stand.stiche_spieler + stand.stiche_gegenseite > 10 ? 0 : ai.gamestichzahl;
     return stand.stiche_gegenseite + ausstehend >= stand.ziel_gegenseite + spiel.getCurrentTrick().complete();
 }

@@ -100,7 +100,7 @@ std::optional<Card> Spielablauf::vorgegebenes_ausspiel()
     if (!ai_.rekord().ausspiel_vorgegeben || spiel().playedCount() > 0 || leads.empty()) return std::nullopt;
     const Card genannt = leads.front();
     if (!spiel().isValidPlay(genannt, Direction::west)) return std::nullopt;
-    ai_.auswahl_lead(genannt, 1);
+    ai_.auswahl_lead(genannt, Ausspieler::auch_benutzer);
     return ai_.randomkarte && legale_karten(spiel()).contains(*ai_.randomkarte) ? *ai_.randomkarte : genannt;
 }
 

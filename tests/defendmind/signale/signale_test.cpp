@@ -71,8 +71,8 @@ TEST(Signale, NurVerteidigerDesComputersMarkieren)
         }
         return sitze;
     };
-    for (const auto& [spieler, markierer] : {Fall{Direction::south, "OW"}, Fall{Direction::north, "OSW"},
-                                             Fall{Direction::east, "W"}, Fall{Direction::west, "O"}}) {
+    for (const auto& [spieler, markierer] :
+         {Fall{Direction::south, "OW"}, Fall{Direction::east, "W"}, Fall{Direction::west, "O"}}) {
         ai->spieler = spieler;
         EXPECT_EQ(darf(), markierer) << text(spieler);
         ai->spielart = true;

@@ -10,25 +10,17 @@ using enum Direction;
 TEST(Analyse, DieFarbstrukturNenntDieBesitzerVonObenNachUnten)
 {
     const auto ai = lage("AQ... K5... J.432.. T2...", {"Pik 10"});
-    ai->farbstruktur(Suit::spades);
-    EXPECT_EQ(ai->farbevoll, (std::vector{0, 1, 0, 2, 3, 1, 3}));
-    EXPECT_EQ(ai->rankerstekarte, 4);
+    EXPECT_EQ(ai->farbstruktur(Suit::spades).farbevoll, (std::vector{north, east, north, south, west, east, west}));
+    EXPECT_EQ(ai->farbstruktur(Suit::spades).rankerstekarte, 4);
 
     ai->live().play.playCard(karte("Pik Dame"));
     ai->live().play.playCard(karte("Pik 5"));
     ai->live().play.playCard(karte("Herz 4"));  // of another suit: listed by the order of the suits
-    ai->farbstruktur(Suit::spades);
-    EXPECT_EQ(ai->farbevoll, (std::vector{0, 1, 0, 2, 3, 1, 3, 2}));
-}
+    EXPECT_EQ(ai->farbstruktur(Suit::spades).farbevoll,
+              (std::vector{north, east, north, south, west, east, west, south}));
 
-TEST(Analyse, OhneAusgespielteKarteBleibtDieFarbstrukturStehen)
-{
-    const auto ai = lage("AQ... K5... J... T2...", {"Pik 10"});
-    ai->farbstruktur(Suit::spades);
-    const auto vorher = ai->farbevoll;
     ai->live().play.restart();
-    EXPECT_THROW(ai->farbstruktur(Suit::spades), std::exception);
-    EXPECT_EQ(ai->farbevoll, vorher);
+    EXPECT_THROW(ai->farbstruktur(Suit::spades), std::exception) << "no card has been led";
 }
 
 TEST(Analyse, DieFarbstrukturFolgtDerLoesung)
@@ -38,8 +30,7 @@ TEST(Analyse, DieFarbstrukturFolgtDerLoesung)
     ai->loesung->play.restart();
     ai->loesung->play.playCard(karte("Pik As"));
     ai->spielart = true;
-    ai->farbstruktur(Suit::spades);
-    EXPECT_EQ(ai->rankerstekarte, 0);
+    EXPECT_EQ(ai->farbstruktur(Suit::spades).rankerstekarte, 0);
     EXPECT_EQ(ai->lencards(), 1);
 }
 
@@ -61,14 +52,12 @@ TEST(Analyse, EineSequenzEndetAnDerErstenFremdenKarte)
     for (const Fall& fall : faelle) {
         SCOPED_TRACE(fall.pbn);
         const auto ai = lage(fall.pbn, {fall.lead});
-        ai->finde_sequenz(Suit::spades, fall.sitz);
-        EXPECT_EQ(ai->erste_karte_in_sequenz, fall.erste);
-        EXPECT_EQ(ai->sequenzlaenge, fall.laenge);
-        EXPECT_EQ(ai->kleinste_karte_in_sequenz, fall.laenge - 1);
+        const Sequenz sequenz = ai->finde_sequenz(Suit::spades, fall.sitz);
+        EXPECT_EQ(sequenz.hoehere, fall.erste);
+        EXPECT_EQ(sequenz.laenge, fall.laenge);
     }
     const auto ai = lage("A... ... ... K...", {"Pik Koenig"});
     EXPECT_THROW(ai->finde_sequenz(Suit::spades, east), std::exception);
-    EXPECT_EQ(ai->sequenzlaenge, 99);
 }
 
 TEST(Analyse, SichereStiche)
@@ -87,7 +76,7 @@ TEST(Analyse, SichereStiche)
         SCOPED_TRACE(fall.pbn);
         const auto ai = lage(fall.pbn);
         EXPECT_EQ(ai->anzahl_gewinner_ermitteln(), fall.sofort);
-        EXPECT_EQ(ai->anzahl_gewinner_ermitteln({}, false), fall.irgendwann);
+        EXPECT_EQ(ai->anzahl_gewinner_ermitteln({}, Stiche::irgendwann), fall.irgendwann);
     }
 }
 
@@ -96,7 +85,7 @@ TEST(Analyse, SichereSticheNachFarbeAchseUndStich)
     const auto ai = lage("Q3.A.. K5.K.. AJ.3.. 42.2..");
     EXPECT_EQ(ai->anzahl_gewinner_ermitteln(Suit::spades), 1);
     EXPECT_EQ(ai->anzahl_gewinner_ermitteln(Suit::hearts), 1);
-    EXPECT_EQ(ai->anzahl_gewinner_ermitteln({}, true, west), 0);
+    EXPECT_EQ(ai->anzahl_gewinner_ermitteln({}, Stiche::sofort, west), 0);
     for (const char* name : {"Pik As", "Pik 4"}) ai->live().play.playCard(karte(name));
     EXPECT_EQ(ai->anzahl_gewinner_ermitteln(Suit::spades), 1);  // the ace on the table still counts
     for (const char* name : {"Pik 3", "Pik Koenig"}) ai->live().play.playCard(karte(name));

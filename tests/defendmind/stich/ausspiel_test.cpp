@@ -237,14 +237,15 @@ TEST(Ausspiel, DerBenutzerWaehltSeineKarteSelbst)
     {
         Direction spieler;
         const char* kontrakt;
-        int modus;
+        Ausspieler fuer;
         bool loesung;
         char spielt;
     };
+    using enum Ausspieler;
     const Fall faelle[] = {
-        {Direction::south, "3NT", 0, false, 'K'}, {Direction::east, "3NT", 0, false, 'K'},
-        {Direction::west, "3NT", 0, false, '7'},  {Direction::west, "3NT", 1, false, 'K'},
-        {Direction::west, "4S", 1, false, '7'},   {Direction::west, "3NT", 0, true, 'K'},
+        {Direction::south, "3NT", computer, false, 'K'},    {Direction::east, "3NT", computer, false, 'K'},
+        {Direction::west, "3NT", computer, false, '7'},     {Direction::west, "3NT", auch_benutzer, false, 'K'},
+        {Direction::west, "4S", auch_benutzer, false, '7'}, {Direction::west, "3NT", computer, true, 'K'},
     };
     for (const Fall& fall : faelle) {
         const auto ai = west_haelt("KQJ7", fall.kontrakt, fall.spieler);
@@ -252,8 +253,8 @@ TEST(Ausspiel, DerBenutzerWaehltSeineKarteSelbst)
         ai->randomkarte = karte("Pik 7");
         ai->loesung = ai->live();
         ai->spielart = fall.loesung;
-        ai->auswahl_lead(karte("Pik 7"), fall.modus);
-        EXPECT_EQ(gewaehlt(*ai), fall.spielt) << text(fall.spieler) << " " << fall.kontrakt << " " << fall.modus;
+        ai->auswahl_lead(karte("Pik 7"), fall.fuer);
+        EXPECT_EQ(gewaehlt(*ai), fall.spielt) << text(fall.spieler) << " " << fall.kontrakt << " " << index(fall.fuer);
     }
     // his partner leads trumps by convention
     const auto ai = lage("2... KQJ7... 3... 4...", {}, "4S", Direction::west);

@@ -123,7 +123,7 @@ TEST(DritteHand, KeinSignalVerschenktDenStichVorEinemSitzOhneDieFarbe)
 
 TEST(DritteHand, EinVerteidigerSpieltDieBilligsteGleicheKarte)
 {
-    for (const auto& [spieler, gewaehlt] : {std::pair{south, 'Q'}, {west, 'Q'}, {north, 'K'}}) {
+    for (const auto& [spieler, gewaehlt] : {std::pair{south, 'Q'}, {west, 'Q'}, {east, 'K'}}) {
         const auto ai = pikstich("62 KQ5 A7 84", "42", "KQ5", "1NT", spieler);
         ai->dritte_hand();
         EXPECT_EQ(pik(ai->randomkarte), gewaehlt) << text(spieler);

@@ -81,35 +81,31 @@ TEST(ErsteHand, SpaeterEntscheidenLoeserUndSkript)
         const char* regel;
         std::string pbn;
         const char* kontrakt;
-        Kartenliste beste, skript, spieledoch;
+        Kartenliste beste, skript;
         std::string spielt;
     };
     const Fall faelle[] = {
-        {"the lowest", offen, "3NT", karten({"Pik 10", "Karo 5", "Herz 7"}), {}, {}, "Karo 5"},
-        {"the script's", offen, "3NT", karten({"Pik 10", "Karo 5", "Herz 7"}), herz, {}, "Herz 7"},
-        {"in the script's order", offen, "3NT", herz_pik, pik_herz, {}, "Pik 10"},
-        {"the script against the solver", offen, "3NT", karten({"Pik 10", "Karo 5"}), herz, {}, "Karo 5"},
-        {"no double void", ohne_herz, "4S", herz_pik, {}, {}, "Pik 10"},
-        {"no double void in the script", ohne_herz, "4S", herz_pik, herz_pik, {}, "Pik 10"},
-        {"in no trump it does no harm", ohne_herz, "3NT", herz_pik, {}, {}, "Herz 7"},
-        {"double voids only", nur_karo, "5D", herz_pik, pik_herz, {}, "Pik 10"},
-        {"no finesse", karoschnitt, "3NT", karten({"Karo 9", "Herz 7"}), {}, {}, "Herz 7"},
-        {"finesses only", karoschnitt, "3NT", karo, {}, {}, "Karo 9"},
-        {"play anyway", ohne_herz, "4S", herz_pik, {}, herz, "Herz 7"},
-        {"play anyway, in the script", ohne_herz, "4S", herz_pik, herz_pik, herz, "Herz 7"},
+        {"the lowest", offen, "3NT", karten({"Pik 10", "Karo 5", "Herz 7"}), {}, "Karo 5"},
+        {"the script's", offen, "3NT", karten({"Pik 10", "Karo 5", "Herz 7"}), herz, "Herz 7"},
+        {"in the script's order", offen, "3NT", herz_pik, pik_herz, "Pik 10"},
+        {"the script against the solver", offen, "3NT", karten({"Pik 10", "Karo 5"}), herz, "Karo 5"},
+        {"no double void", ohne_herz, "4S", herz_pik, {}, "Pik 10"},
+        {"no double void in the script", ohne_herz, "4S", herz_pik, herz_pik, "Pik 10"},
+        {"in no trump it does no harm", ohne_herz, "3NT", herz_pik, {}, "Herz 7"},
+        {"double voids only", nur_karo, "5D", herz_pik, pik_herz, "Pik 10"},
+        {"no finesse", karoschnitt, "3NT", karten({"Karo 9", "Herz 7"}), {}, "Herz 7"},
+        {"finesses only", karoschnitt, "3NT", karo, {}, "Karo 9"},
 
-        {"script alone", offen, "3NT", {}, pik_herz, {}, "Pik 10"},
-        {"script alone, no double void", ohne_herz, "4S", {}, herz_pik, {}, "Pik 10"},
-        {"script alone, play anyway", ohne_herz, "4S", {}, herz_pik, herz, "Herz 7"},
-        {"script alone, double voids only", ohne_herz, "4S", {}, herz, herz, "Karo 5"},
-        {"script alone, no finesse", karoschnitt, "3NT", {}, karten({"Karo 9", "Pik 10"}), {}, "Pik 10"},
-        {"neither", offen, "3NT", {}, {}, {}, "Karo 5"},
+        {"script alone", offen, "3NT", {}, pik_herz, "Pik 10"},
+        {"script alone, no double void", ohne_herz, "4S", {}, herz_pik, "Pik 10"},
+        {"script alone, double voids only", ohne_herz, "4S", {}, herz, "Karo 5"},
+        {"script alone, no finesse", karoschnitt, "3NT", {}, karten({"Karo 9", "Pik 10"}), "Pik 10"},
+        {"neither", offen, "3NT", {}, {}, "Karo 5"},
     };
     for (const Fall& fall : faelle) {
         SCOPED_TRACE(fall.regel);
         const auto ai = am_ausspiel(west, fall.pbn, fall.kontrakt, south);
         bei(ai->leads, west) = fall.skript;
-        ai->spieledoch = fall.spieledoch;
         EXPECT_EQ(waehle(*ai, fall.beste), fall.spielt);
     }
 }

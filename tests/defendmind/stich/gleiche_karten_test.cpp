@@ -12,9 +12,7 @@ const Probehand hand{.pbn = "Q92.K32.J2.K9874 T87.JT7.Q9876.A2 KJ.AQ.AKT53.QJT3 
 TEST(GleicheKarten, LiegenOhneLueckeInDerEigenenHand)
 {
     const auto ai = hand.ai();
-    const auto gleiche = [&](const char* name, Direction sitz, int modus = 0) {
-        return ai->finde_gleiche_karte(karte(name), sitz, modus);
-    };
+    const auto gleiche = [&](const char* name, Direction sitz) { return ai->finde_gleiche_karte(karte(name), sitz); };
     EXPECT_EQ(gleiche("Treff Dame", Direction::south), karten({"Treff Bube", "Treff 10"}));
     EXPECT_EQ(gleiche("Treff 10", Direction::south), karten({"Treff Bube", "Treff Dame"}));
     EXPECT_EQ(gleiche("Treff Bube", Direction::south), karten({"Treff 10", "Treff Dame"}));
@@ -29,13 +27,13 @@ TEST(GleicheKarten, LiegenOhneLueckeInDerEigenenHand)
 TEST(GleicheKarten, DieHandGegenueberSchliesstNurDemAlleinspielerLuecken)
 {
     const auto ai = hand.ai();
-    const auto gleiche = [&](const char* name, Direction sitz, int modus) {
-        return ai->finde_gleiche_karte(karte(name), sitz, modus);
+    const auto gleiche = [&](const char* name, Direction sitz, Folge folge) {
+        return ai->finde_gleiche_karte(karte(name), sitz, folge);
     };
-    EXPECT_EQ(gleiche("Pik Koenig", Direction::south, 0), Kartenliste());
-    EXPECT_EQ(gleiche("Pik Koenig", Direction::south, 1), karten({"Pik Bube"}));
-    EXPECT_EQ(gleiche("Herz Dame", Direction::south, 1), karten({"Herz As"}));
-    EXPECT_EQ(gleiche("Herz 8", Direction::west, 1), karten({"Herz 9"}));
+    EXPECT_EQ(gleiche("Pik Koenig", Direction::south, Folge::eigene), Kartenliste());
+    EXPECT_EQ(gleiche("Pik Koenig", Direction::south, Folge::mit_partner), karten({"Pik Bube"}));
+    EXPECT_EQ(gleiche("Herz Dame", Direction::south, Folge::mit_partner), karten({"Herz As"}));
+    EXPECT_EQ(gleiche("Herz 8", Direction::west, Folge::mit_partner), karten({"Herz 9"}));
 }
 
 TEST(GleicheKarten, EineGespielteKarteHaeltDieFolgeZusammen)
