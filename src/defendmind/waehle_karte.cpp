@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <exception>
+#include <utility>
 
 #include "basis/log.h"
 #include "basis/system.h"
@@ -23,30 +24,43 @@ Kartenwahl zufaellige_karte(const Play& play)
     return karten[static_cast<size_t>(zufallszahl(0, static_cast<int>(karten.size()) - 1))];
 }
 
+// A card that a rule has chosen, and the signals given if it falls.
+struct Vorschlag
+{
+    Kartenwahl karte;
+    Signalgedaechtnis signale;
+};
+
 // The phases of one card choice and what they hand on to each other.
 class Kartensuche
 {
   public:
-    explicit Kartensuche(Ai& ai) : ai_(ai) {}
+    explicit Kartensuche(Ai& ai) : ai_(ai), vorher_(ai.signale), stich_(ai.live().play.getCurrentTrick()) {}
     void suche();
 
   private:
     bool letzte_karte();
     void frage_loeser();
-    bool spiele_nach_position();  // says whether the seat leads
-    void bedingungen();
+    void spiele_nach_position();
+    void bedingungen(Kartenwahl eigene);
     void pruefe_spieledoch(Kartenwahl eigene);
     void pruefe_spielegenug(Kartenwahl eigene);
     void waehle_signal();
     void erweitere_spielbare();
     void waehle_neu();
+    void schlage_vor();
+    void merke_signale(Card gespielt);
+
+    bool spielt_aus() const { return stich_.empty() || stich_.complete(); }
 
     Ai& ai_;
+    const Signalgedaechtnis vorher_;            // the signals given before this card
+    const Trick stich_;                         // as the seat finds it
+    std::vector<Vorschlag> vorschlaege_;        // the engine's own card, then a signal in place of a scripted one
     Kartenliste moegliche_;                     // the solver's best cards, or all cards held when it named none
     std::optional<Kartenliste> beste_;          // the solver's best cards; missing when it wasn't asked
     bool karte_ausgetauscht_ = false;           // a scripted card replaced the engine's own
     const Spielbedingung* erfuellt_ = nullptr;  // the last condition that did so
-    Signalgedaechtnis vorher_;                  // the signals given before this card
 };
 
 void Kartensuche::suche()
@@ -57,14 +71,13 @@ void Kartensuche::suche()
     ai_.spiele_entgegen_dd.clear();
     logger().debug("keine Karte in entgegen_dd!");
     if (!ai_.live().play.played(Direction::west).empty()) frage_loeser();
-    if (ai_.dictchange == Dictchange::ja) {
-        ai_.randomkarte = ai_.dd_spielbar.at(0);
-        return;
-    }
-    const bool ausgespielt = spiele_nach_position();
-    bedingungen();
+    spiele_nach_position();
+    schlage_vor();
+    bedingungen(ai_.randomkarte);
+    if (!ai_.randomkarte) return;
     if (!erfuellt_ || !erfuellt_->laesst_karte_stehen) waehle_signal();
-    if (ausgespielt && ai_.randomkarte) ai_.valuedict_abwuerfe_anpassen(*ai_.randomkarte);
+    if (spielt_aus()) ai_.valuedict_abwuerfe_anpassen(*ai_.randomkarte);
+    merke_signale(*ai_.randomkarte);
 }
 
 bool Kartensuche::letzte_karte()
@@ -93,31 +106,26 @@ void Kartensuche::frage_loeser()
     if (!farbe || haelt(spiel, sitz, farbe).empty()) ai_.dd_spielbar = haelt(spiel, sitz);
 }
 
-bool Kartensuche::spiele_nach_position()
+void Kartensuche::spiele_nach_position()
 {
     ai_.pdb_test();
-    vorher_ = ai_.signale;
-    const int karten = ai_.lencards();
-    const bool ausgespielt = karten == 0 || karten == 4;
-    if (ausgespielt) {
+    if (spielt_aus()) {
         logger().debug("Wähle Karte - Länge 0 oder 4");
         ai_.erste_hand();
-    } else if (karten == 1) {
+    } else if (stich_.size() == 1) {
         logger().debug("Wähle Karte - Länge = 1");
         ai_.zweite_hand();
-    } else if (karten == 2) {
+    } else if (stich_.size() == 2) {
         logger().debug("führe Methode dritte_hand aus [in waehlekarte]");
         ai_.dritte_hand();
     } else {
         ai_.vierte_hand();
     }
     logger().info(kurze_trennlinie);
-    return ausgespielt;
 }
 
-void Kartensuche::bedingungen()
+void Kartensuche::bedingungen(Kartenwahl eigene)
 {
-    const Kartenwahl eigene = ai_.randomkarte;
     const auto frage = [&](Bedingungsart art) {
         if (const auto* bedingung = ai_.spiele_doch_funktion(art)) erfuellt_ = bedingung;
     };
@@ -157,10 +165,13 @@ void Kartensuche::pruefe_spielegenug(Kartenwahl eigene)
 
 void Kartensuche::waehle_signal()
 {
-    if (!ai_.randomkarte) return;
     erweitere_spielbare();
-    if (erfuellt_ && erfuellt_->laenge_override) ai_.laengenmarken(*ai_.randomkarte);
-    else if (karte_ausgetauscht_) waehle_neu();
+    if (erfuellt_ && erfuellt_->laenge_override) {
+        ai_.laengenmarken(*ai_.randomkarte);
+        schlage_vor();
+    } else if (karte_ausgetauscht_) {
+        waehle_neu();
+    }
 }
 
 void Kartensuche::erweitere_spielbare()
@@ -174,26 +185,43 @@ void Kartensuche::erweitere_spielbare()
 // A scripted card gives way to the signal card of its suit, as long as the solver rates that one best.
 void Kartensuche::waehle_neu()
 {
-    ai_.signale.markierungposnegliste = vorher_.markierungposnegliste;  // the engine's own card isn't played
     const CardSet beste = CardSet::of(beste_.value_or(Kartenliste()));
     const Card gewaehlt = *ai_.randomkarte;
     if (!beste.empty()) {
         ai_.dd_spielbar = *beste_;
         std::erase_if(ai_.dd_spielbar, [&](Card karte) { return karte.suit != gewaehlt.suit; });
     }
-    const int karten = ai_.lencards();
-    const bool spielt_aus = karten == 0 || karten == 4;
-    if (!ist_klein(gewaehlt) && !spielt_aus) return;
+    if (!ist_klein(gewaehlt) && !spielt_aus()) return;
 
-    if (spielt_aus) ai_.auswahl_lead(gewaehlt);
-    else if (karten == 1) ai_.auswahl_zweite_hand(gewaehlt);
-    else if (karten == 2) ai_.auswahl_markierung_dritte_hand(gewaehlt);
+    if (spielt_aus()) ai_.auswahl_lead(gewaehlt);
+    else if (stich_.size() == 1) ai_.auswahl_zweite_hand(gewaehlt);
+    else if (stich_.size() == 2) ai_.auswahl_markierung_dritte_hand(gewaehlt);
     else ai_.auswahl_markierung_vierte_hand();
+    schlage_vor();
 
     const Kartenwahl neu = ai_.randomkarte;
     const bool hohe_statt_kleiner = neu && ist_klein(gewaehlt) && !ist_klein(*neu);
     const bool bleibt = neu && (hohe_statt_kleiner ? !beste.contains(gewaehlt) : beste.contains(*neu));
     if (!bleibt) ai_.randomkarte = gewaehlt;
+}
+
+// Until it is known which card falls, no signal counts as given.
+void Kartensuche::schlage_vor() { vorschlaege_.push_back({ai_.randomkarte, std::exchange(ai_.signale, vorher_)}); }
+
+// A card that no rule chose still tells partner something: any discard does, and a small card is read as the attitude
+// or count that was due.
+void Kartensuche::merke_signale(Card gespielt)
+{
+    for (const Vorschlag& vorschlag : vorschlaege_)
+        if (vorschlag.karte == gespielt) ai_.signale.ergaenze(vorschlag.signale);
+    if (spielt_aus() || std::ranges::count(vorschlaege_, Kartenwahl(gespielt), &Vorschlag::karte) > 0) return;
+
+    if (gespielt.suit != stich_.suitLed()) {
+        ai_.signale.abwurfliste.emplace(gespielt.suit, ai_.werdran());
+    } else if (ist_klein(gespielt)) {
+        ai_.signale.markierungposnegliste = vorschlaege_.back().signale.markierungposnegliste;
+        ai_.signale.laengenmarkierungsdict = vorschlaege_.back().signale.laengenmarkierungsdict;
+    }
 }
 
 }  // namespace

@@ -10,8 +10,8 @@ namespace trumpwell {
 namespace {
 
 // What a card of the play must be like to fit a pattern. Two of these words hold a line feed, which authors may leave
-// out.
-std::string lies_kartenmuster(const Daten& wert)
+// out. An unknown word stays: the comparison passes over its seat.
+std::string lies_kartenmuster(Lesegang& gang, const Daten& wert)
 {
     static const auto woerter = [] {
         std::vector<std::string> alle{
@@ -30,9 +30,9 @@ std::string lies_kartenmuster(const Daten& wert)
     };
     const std::string gesucht = ohne_leerraum(lies_text(wert));
     const auto wort = std::ranges::find(woerter, gesucht, ohne_leerraum);
-    if (wort == woerter.end())
-        throw std::runtime_error("Das Muster \"" + teiltext(gesucht, 0, 60) + "\" gibt es nicht.");
-    return *wort;
+    if (wort != woerter.end()) return *wort;
+    gang.melde("Das Muster \"" + teiltext(lies_text(wert), 0, 60) + "\" gibt es nicht.");
+    return lies_text(wert);
 }
 
 bool ja(const Daten& tabelle, const char* name) { return tabelle.contains(name) && lies_ja(tabelle[name]); }
@@ -46,7 +46,7 @@ Kartenliste lies_alle_karten(const Daten& wert)
     return karten;
 }
 
-Stichmuster lies_stichmuster(const Daten& wert)
+Stichmuster lies_stichmuster(Lesegang& gang, const Daten& wert)
 {
     Stichmuster muster;
     muster.stich = Trick(lies_sitz(posten(als_tabelle(wert), "ausspieler")));
@@ -56,7 +56,7 @@ Stichmuster lies_stichmuster(const Daten& wert)
     muster.gleicher_ausspieler = ja(wert, "gleicher_ausspieler");
     if (wert.contains("muster"))
         for (const auto& je : als_tabelle(wert["muster"]).items())
-            bei(muster.karten, sitz(je.key())) = lies_kartenmuster(je.value());
+            bei(muster.karten, sitz(je.key())) = lies_kartenmuster(gang, je.value());
     return muster;
 }
 
@@ -80,17 +80,18 @@ void lies_tausch(const Daten& wert, Spielbedingung& bedingung)
     bedingung.tausche_aus_meiner_hand = lies_alle_karten(posten(wert, "tausche_aus_meiner_hand"));
     bedingung.tausche_aus_anderer_hand_in_meine_hand =
         lies_alle_karten(posten(wert, "tausche_aus_anderer_hand_in_meine_hand"));
-    if (bedingung.tausche_aus_meiner_hand.size() != bedingung.tausche_aus_anderer_hand_in_meine_hand.size())
-        throw std::runtime_error("Die Listen der getauschten Karten sind verschieden lang.");
+    if (bedingung.tausche_aus_meiner_hand.size() > bedingung.tausche_aus_anderer_hand_in_meine_hand.size())
+        throw std::runtime_error("Nicht für jede abgegebene Karte kommt eine andere.");
 }
 
-Spielbedingung lies_bedingung(const Daten& wert, const Handrekord& hand)
+Spielbedingung lies_bedingung(Lesegang& gang, const Daten& wert, const Handrekord& hand)
 {
     Spielbedingung bedingung;
     bedingung.bedingungsart = lies_text(posten(wert, "bedingungsart"));
     for (const Daten& eintrag : als_liste(posten(wert, "stichliste"))) {
         const int nummer = lies_zahl(eintrag, 1, 13);
-        if (!bedingung.muster.emplace(nummer, lies_stichmuster(posten(wert, std::to_string(nummer).c_str()))).second)
+        if (!bedingung.muster.emplace(nummer, lies_stichmuster(gang, posten(wert, std::to_string(nummer).c_str())))
+                 .second)
             throw std::runtime_error("Stich " + std::to_string(nummer) + " steht zweimal in der Stichliste.");
         bedingung.stichliste.push_back(nummer);
     }
@@ -120,7 +121,7 @@ Spielbedingungen lies_bedingungen(Lesegang& gang, const Daten& wert, const Handr
         gang.lies(schluessel, [&] {
             if (!gelesen.insert(schluessel).second)
                 throw std::runtime_error("Die Bedingung steht zweimal in der Liste.");
-            bedingungen.push_back(lies_bedingung(als_tabelle(posten(wert, schluessel.c_str())), hand));
+            bedingungen.push_back(lies_bedingung(gang, als_tabelle(posten(wert, schluessel.c_str())), hand));
             bedingungen.back().schluessel = schluessel;
         });
     return bedingungen;

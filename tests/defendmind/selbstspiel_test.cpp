@@ -18,17 +18,6 @@ int versprochen(const BridgeGame& spiel)
     return index(spiel.play.whoseTurn()) % 2 == 0 ? fuer_die_am_zug : uebrig - fuer_die_am_zug;
 }
 
-// A seat that can't follow suit never ruffs the card with which its partner holds the trick, even where the solver
-// knows that only a ruff keeps all tricks.
-bool laesst_partner_den_stich(const Ai& ai)
-{
-    const Play& play = ai.live().play;
-    const auto trumpf = [&](Card karte) { return karte.suit == play.trumps; };
-    const Trick stich = play.getCurrentTrick();
-    return !stich.complete() && stich.size() >= 2 && play.winner(stich) == partner(play.whoseTurn()) &&
-           !trumpf(*ai.randomkarte) && std::ranges::all_of(ai.save_dd_spielbar, trumpf);
-}
-
 // Plays the hand to its end and names each card that gives away a trick which the solver promised.
 std::string spiele_aus(Ai& ai)
 {
@@ -39,14 +28,21 @@ std::string spiele_aus(Ai& ai)
         ai.waehle_karte();
         if (!ai.randomkarte) return verlauf + ": keine Karte";
         verlauf += " " + werttext(*ai.randomkarte);
-        const bool erlaubt = laesst_partner_den_stich(ai);
         ai.live().playCard(*ai.randomkarte);
         const int erreicht = ai.live().play.getTrickCount()[0];
         const int neues_ziel = ai.live().play.isComplete() ? erreicht : erreicht + versprochen(ai.live());
-        if (ziel >= 0 && neues_ziel != ziel && !erlaubt) fehlgriffe += "\n" + sitz + verlauf;
+        if (ziel >= 0 && neues_ziel != ziel) fehlgriffe += "\n" + sitz + verlauf;
         ziel = neues_ziel;
     }
     return fehlgriffe;
+}
+
+// Where North and South have the most cards. Ruffs in both hands are what makes such a contract hard to play.
+std::string trumpfkontrakt(const Board& board)
+{
+    const CardSet nordsued = board[Direction::north] | board[Direction::south];
+    const Suit fit = std::ranges::max(all_suits, {}, [&](Suit farbe) { return nordsued.in(farbe).size(); });
+    return {'4', "CDHS"[index(fit)]};
 }
 
 Konventionen mische_konventionen(std::mt19937& zufall)
@@ -81,9 +77,10 @@ TEST(Selbstspiel, JedeHandBringtDieVersprochenenStiche)
 {
     std::mt19937 zufall(static_cast<unsigned>(aus_umgebung("SELBSTSPIEL_SAAT", 1)));
     for (int hand = 0; hand < aus_umgebung("SELBSTSPIELE", 40); ++hand) {
-        Probehand probe{.pbn = make_pbn_deal(mische(zufall))};
+        const Board board = mische(zufall);
+        Probehand probe{.pbn = make_pbn_deal(board)};
         probe.spieler = std::array{Direction::south, Direction::east, Direction::west}[zufall() % 3];
-        probe.kontrakt = std::array{"3NT", "4S", "4H", "5D", "5C", "1NT"}[zufall() % 6];
+        probe.kontrakt = hand % 4 == 0 ? "3NT" : trumpfkontrakt(board);
         const auto ai = probe.ai();
         ai->konventionen = mische_konventionen(zufall);
         EXPECT_EQ(spiele_aus(*ai), "") << probe.pbn << " " << probe.kontrakt << " " << text(probe.spieler);

@@ -56,6 +56,72 @@ TEST(Kartenwahl, EineVorgeschriebeneKarteWeichtDemSignalWennSieDarf)
     }
 }
 
+// East discards on a spade. Its script wants a heart thrown, and the two encourages.
+TEST(Kartenwahl, GemerktWirdDerAbwurfDerFaellt)
+{
+    struct Fall
+    {
+        const char* vorgeschrieben;
+        bool bleibt;
+        const char* karte;
+    };
+    for (const auto& [vorgeschrieben, bleibt, gespielt] : {Fall{nullptr, false, "Herz 2"},
+                                                           {"Herz 2", false, "Herz 2"},
+                                                           {"Herz 2", true, "Herz 2"},
+                                                           {"Herz 6", false, "Herz 2"},
+                                                           {"Herz 6", true, "Herz 6"},
+                                                           {"Treff 3", true, "Treff 3"},
+                                                           {"Karo As", false, "Herz 2"}}) {
+        SCOPED_TRACE(std::string(vorgeschrieben ? vorgeschrieben : "nichts") + (bleibt ? " bleibt" : ""));
+        Handrekord rekord;
+        rekord.abw[{Suit::hearts, Direction::east}] = "pos";
+        if (vorgeschrieben) {
+            rekord.spieledochdict = {ab_karten(4, vorgeschrieben)};
+            rekord.spieledochdict.front().laesst_karte_stehen = bleibt;
+        }
+        const char* pbn = "T98.T98.JT8.JT98 .642.A753.765432 AKQJ.AKQJ.KQ.AKQ 765432.753.9642.";
+        const auto ai = Probehand{.pbn = pbn, .kontrakt = "3NT", .rekord = rekord}.ai();
+        ai->setze_abwuerfe(Direction::east, karten({"Herz 4"}));
+        spiele(*ai, {"Karo 9", "Karo 10", "Karo 3", "Karo Koenig", "Pik As", "Pik 2", "Pik 8"});
+        ai->waehle_karte();
+        EXPECT_EQ(ai->randomkarte, karte(gespielt));
+        Signalgedaechtnis gemerkt;
+        gemerkt.abwurfliste = {{karte(gespielt).suit, Direction::east}};
+        EXPECT_EQ(ai->signale, gemerkt);
+    }
+}
+
+// Under West's ace East discourages with the ten from jack, ten, nine and four.
+TEST(Kartenwahl, GemerktWirdDieMarkierungDieFaellt)
+{
+    struct Fall
+    {
+        const char* vorgeschrieben;
+        bool bleibt, laenge;
+        const char* karte;
+        bool haltung_gemerkt, laenge_gemerkt;
+    };
+    for (const Fall& fall : {Fall{"Treff 10", false, false, "Treff 10", true, false},
+                             {"Treff 4", false, false, "Treff 4", true, false},  // the ten is no small card
+                             {"Treff 4", true, false, "Treff 4", true, false},
+                             {"Treff Bube", true, false, "Treff Bube", false, false},
+                             {"Treff 10", false, true, "Treff 4", false, true}}) {
+        SCOPED_TRACE(fall.vorgeschrieben + std::string(" wird ") + fall.karte);
+        Handrekord rekord;
+        rekord.markierung[{Suit::clubs, Direction::east}] = "neg";
+        rekord.spieledochdict = {ab_karten(3, fall.vorgeschrieben)};
+        rekord.spieledochdict.front().laesst_karte_stehen = fall.bleibt;
+        rekord.spieledochdict.front().laenge_override = fall.laenge;
+        const char* pbn = "AKQ.AKQ.AKQ32.32 432.432.654.JT94 JT98.JT98.JT9.65 765.765.87.AKQ87";
+        const auto ai = Probehand{.pbn = pbn, .kontrakt = "4S", .rekord = rekord}.ai();
+        spiele(*ai, {"Treff As", "Treff 2"});
+        ai->waehle_karte();
+        EXPECT_EQ(ai->randomkarte, karte(fall.karte));
+        EXPECT_EQ(ai->signale.markierungposnegliste.contains({Suit::clubs, Direction::east}), fall.haltung_gemerkt);
+        EXPECT_EQ(ai->signale.laengenmarkierungsdict.contains({Suit::clubs, Direction::east}), fall.laenge_gemerkt);
+    }
+}
+
 // North and South have nine sure tricks. East follows with the six, the five or the four.
 TEST(Kartenwahl, EineGenugKarteKommtErstWennDieSicherenSticheReichen)
 {
@@ -120,7 +186,8 @@ class Zufall : public testing::Test
 TEST_F(Zufall, HilftWennDieWahlScheitert)
 {
     const auto ai = Probehand{.pbn = deal}.ai();
-    ai->dictchange = Dictchange::ja;  // promises a card that isn't there
+    ai->setze_lead(Direction::west, karten({"Herz 3"}));
+    ai->spielart = true;  // promises a game that isn't there
     ai->waehle_karte();
     EXPECT_EQ(ai->randomkarte, karte("Pik Bube"));
 }

@@ -140,7 +140,7 @@ TEST(Leser, EineHalbeBedingungFaelltGanzHeraus)
          R"({"stichliste": [14]})", R"({"1": null})", R"({"1": {"karten": []}})",
          R"({"1": {"karten": ["Herz Dame", "Herz Dame"]}})",
          R"({"1": {"karten": ["Pik 2", "Pik 3", "Pik 4", "Pik 5", "Pik 6"]}})",
-         R"({"1": {"muster": {"west": "genau"}}})", R"({"eingetauschte_karte": null})",
+         R"({"1": {"muster": {"west": 7}}})", R"({"eingetauschte_karte": null})",
          R"({"eingetauschte_karte": "Pik 1"})", R"({"tausche_zwischen_haenden": true})",
          R"({"tausche_zwischen_haenden": true, "werdran": "ost", "tausche_aus_meiner_hand": ["Pik 4", "Pik 9"],
                  "tausche_aus_anderer_hand_in_meine_hand": ["Pik 3"]})",
@@ -148,6 +148,20 @@ TEST(Leser, EineHalbeBedingungFaelltGanzHeraus)
          R"({"bedingungsart": "leads_und_abwuerfe_tauschen", "leadprofil": [1, 1, 1, 3], "abwurfprofil": [1, 1, 1, 1]})",
          R"({"bedingungsart": "leads_und_abwuerfe_tauschen", "leadprofil": [1, 1, 1], "abwurfprofil": [1, 1, 1, 1]})"})
         EXPECT_EQ(anzahl(aenderung), 0u) << aenderung;
+}
+
+TEST(Leser, EinUnbekanntesMusterUndUeberzaehligeTauschkartenKostenKeineBedingung)
+{
+    const Hand hand = lies_beispiel(R"({"spieledochdict": {"bedingungen": ["a"], "a": {
+        "bedingungsart": "", "stichliste": [1],
+        "1": {"ausspieler": "west", "karten": ["Herz Dame"], "muster": {"west": "ganz genau"}},
+        "tausche_zwischen_haenden": true, "werdran": "ost",
+        "tausche_aus_meiner_hand": ["Pik 4"], "tausche_aus_anderer_hand_in_meine_hand": ["Pik 3", "Pik 8"]}}})");
+    const Spielbedingung& bedingung = hand->rekord.spieledochdict.at(0);
+    EXPECT_EQ(bei(bedingung.muster.at(1).karten, west), "ganz genau");
+    EXPECT_EQ(bedingung.tausche_aus_anderer_hand_in_meine_hand, karten({"Pik 3", "Pik 8"}));
+    const std::string log = lies_datei(get_app_data_dir() + "/logging/technik.log");
+    EXPECT_NE(log.find("Das Muster \"ganz genau\" gibt es nicht."), std::string::npos);
 }
 
 TEST(Leser, OhneSpielbareHandIstDieDateiUnlesbar)

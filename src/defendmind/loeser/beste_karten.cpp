@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "basis/log.h"
 #include "basis/versuche.h"
 #include "defendmind/ai.h"
@@ -62,11 +60,8 @@ void Ai::vorbereitung_dd()
 
     ersetztekarte = antworten.size() == 1 ? dd_spielbar : Kartenliste();
     if (!ersatz) return;
-    const BridgeGame besseres = games.at(*ersatz);
-    const CardSet hand = besseres.getHand(besseres.play.whoseTurn());
-    const bool gehalten = std::ranges::any_of(dd_spielbar, [&](Card karte) { return hand.contains(karte); });
-    dictchange = gehalten ? Dictchange::vielleicht : Dictchange::ja;
-    live() = besseres;
+    dictchange = Dictchange::vielleicht;
+    live() = games.at(*ersatz);
     games.erase(*ersatz);
 }
 

@@ -4,25 +4,36 @@
 
 #include <algorithm>
 #include <cstring>
+#include <future>
 #include <memory>
 
 #include "basis/log.h"
 #include "defendmind/loeser/pbn.h"
 
+// The solver calls this while it is loaded, and would fill its tables for 150 ms before the program has begun. Being
+// found first, this empty one takes the place of its own; see `eingerichtet`. (Loading the solver later is no way out:
+// it then reads freed memory when the program ends.)
+extern "C" void SetMaxThreads(int) {}
+
 namespace trumpwell {
 
 namespace {
 
+// The solver sets itself up beside the program's start, with all memory and cores that it thinks fit. The first
+// question waits for that, and so does the end of the program, where the solver expects to find it done.
+const std::future<void> eingerichtet = std::async(std::launch::async, SetResources, 0, 0);
+
 // The solver counts suits from the spades on and ranks from 2 to 14.
 int loeserfarbe(Suit farbe) { return 3 - index(farbe); }
 int loeserrang(Rank rang) { return index(rang) + 2; }
+constexpr int ohne_trumpf = 4;
 
 dealPBN stellung(const BridgeGame& spiel)
 {
     const Play& play = spiel.play;
     const Trick stich = play.getCurrentTrick();
     dealPBN deal{};
-    deal.trump = play.trumps ? loeserfarbe(*play.trumps) : 4;
+    deal.trump = play.trumps ? loeserfarbe(*play.trumps) : ohne_trumpf;
     deal.first = index(stich.complete() ? play.whoseTurn() : stich.leader);
     if (!stich.complete()) {
         for (int i = 0; i < stich.size(); ++i) {
@@ -83,8 +94,8 @@ std::vector<Loeserantwort> loese_gemeinsam(std::span<const BridgeGame* const> sp
 
 std::vector<Loeserantwort> loese(std::span<const BridgeGame* const> spiele, int mode)
 {
-    [[maybe_unused]] static const bool bereit = (SetMaxThreads(0), true);
-    if (mode < 0 || mode > 2) mode = 1;
+    eingerichtet.wait();
+    if (mode != 0) mode = 1;  // with 2 the solver would go on with what it has learned of another deal
     if (spiele.size() > 1) {
         auto antworten = loese_gemeinsam(spiele, mode);
         if (antworten.front().status == RETURN_NO_FAULT) return antworten;

@@ -19,6 +19,13 @@ struct Signalgedaechtnis
     std::map<Farbsitz, int> laengenmarkierungsdict;  // count, and in which trick
     std::set<Farbsitz> zeige_sequenz_liste;          // strength, in second hand
 
+    void ergaenze(Signalgedaechtnis weitere)
+    {
+        markierungposnegliste.merge(weitere.markierungposnegliste);
+        abwurfliste.merge(weitere.abwurfliste);
+        laengenmarkierungsdict.merge(weitere.laengenmarkierungsdict);
+        zeige_sequenz_liste.merge(weitere.zeige_sequenz_liste);
+    }
     bool operator==(const Signalgedaechtnis&) const = default;
 };
 

@@ -283,6 +283,8 @@ void Ai::dritte_hand()
     spiele_doch_funktion(Bedingungsart::spielenicht);
     if (!spiele_entgegen_dd.empty()) {
         randomkarte = spiele_entgegen_dd.front();
+        const bool abwurf = randomkarte->suit != live().play.getCurrentTrick().suitLed();
+        if (abwurf) signale.abwurfliste.emplace(randomkarte->suit, werdran());
         return;
     }
     randomkarte = {};

@@ -8,24 +8,21 @@ namespace trumpwell {
 
 namespace {
 
-// The partner has the highest card and keeps the trick, even where trumps alone are best. A single best card stays, and
-// so do all of them when the seat has nothing to discard.
+// The partner has the highest card and keeps the trick, unless every discard costs one.
 Kartenliste ohne_truempfe(const Ai& ai, Suit truempfe)
 {
-    const CardSet dd_farbe = CardSet::of(ai.dd_spielbar);
-    protokoll::partner_hat_stich(ai.spieler, ai.werdran(), dd_farbe);
-    Kartenliste neue = ai.dd_spielbar;
-    const CardSet hand = ai.aktuelles_spiel().play.remaining(ai.werdran());
-    if (dd_farbe.size() <= 1 || hand == hand.in(truempfe)) return neue;
-    std::erase_if(neue, [&](Card karte) { return karte.suit == truempfe; });
-    logger().info("in if dd_spielbar neu ist: ", neue);
-    return neue;
+    protokoll::partner_hat_stich(ai.spieler, ai.werdran(), CardSet::of(ai.dd_spielbar));
+    if (ai.dd_spielbar.size() <= 1) return ai.dd_spielbar;
+    Kartenliste abwuerfe = ai.dd_spielbar;
+    std::erase_if(abwuerfe, [&](Card karte) { return karte.suit == truempfe; });
+    logger().info("in if dd_spielbar neu ist: ", abwuerfe);
+    return abwuerfe.empty() ? ai.dd_spielbar : abwuerfe;
 }
 
 }  // namespace
 
-// What remains of the solver's best cards when a seat that can't follow suit weighs a ruff: no trumps where the partner
-// holds the trick, else the lowest of the trumps among them. Once somebody has ruffed, all of them remain.
+// What remains of the solver's best cards when a seat that can't follow suit weighs a ruff: the discards where the
+// partner holds the trick, else the lowest of the trumps among them. Once somebody has ruffed, all of them remain.
 Kartenliste Ai::keine_gewinner_stechen() const
 {
     const Play& play = aktuelles_spiel().play;

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "defendmind/tisch.h"
+#include "defendmind/lage.h"
 
 namespace trumpwell {
 namespace {
@@ -23,8 +23,8 @@ TEST(Stechen, DemPartnerNimmtManDenStichNichtWeg)
     const std::initializer_list<const char*> gegner_sticht{"Treff Dame", "Treff As", "Pik Dame"};
     const Fall faelle[]{
         {"vierte Hand, Partner hoch", partner_hoch, karten({"Pik 2", "Herz 2"}), karten({"Herz 2"})},
-        {"auch wenn nur Trümpfe gut sind", partner_hoch, karten({"Pik 5", "Pik 2"}), {}},
-        {"außer mit der einzigen guten Karte", partner_hoch, karten({"Pik 2"}), karten({"Pik 2"})},
+        {"außer wenn nur Trümpfe gut sind", partner_hoch, karten({"Pik 5", "Pik 2"}), karten({"Pik 5", "Pik 2"})},
+        {"oder mit der einzigen guten Karte", partner_hoch, karten({"Pik 2"}), karten({"Pik 2"})},
         {"vierte Hand, Gegner hoch", gegner_hoch, karten({"Pik 5", "Pik 2", "Herz 2"}), karten({"Pik 2"})},
         {"ohne Löser", gegner_hoch, {}, karten({"Pik 2"})},
         {"Stechen ist nicht das Beste", gegner_hoch, karten({"Herz 2"}), karten({"Herz 2"})},
@@ -46,13 +46,12 @@ TEST(Stechen, DemPartnerNimmtManDenStichNichtWeg)
     }
 }
 
-TEST(Stechen, WerNichtsAbzuwerfenHatBehaeltDieBestenTruempfe)
+// East would ruff South's ace. North ruffs first, draws the trump and reaches the ace of diamonds.
+TEST(Stechen, DerStichDesPartnersWirdGestochenWennJederAbwurfEinenKostet)
 {
-    const auto ai =
-        Probehand{.pbn = ".AKQJ.AKQJ.AKQJT .T987.T987.98765 AKQJT98765432... .65432.65432.432", .kontrakt = "4S"}.ai();
-    spiele(*ai, {"Herz 2", "Herz As", "Herz 7"});
-    ai->dd_spielbar = karten({"Pik 9", "Pik 8"});
-    EXPECT_EQ(ai->keine_gewinner_stechen(), ai->dd_spielbar);
+    const auto ai = lage("AK..2. 3...32 .A.A3. .32.K.", {"Herz As", "Herz 2"}, "4S");
+    ai->waehle_karte();
+    EXPECT_EQ(ai->randomkarte, karte("Pik Koenig"));
 }
 
 TEST(Abwurf, DieVierteHandStichtSoBilligWieMoeglich)
