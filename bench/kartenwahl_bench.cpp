@@ -2,6 +2,8 @@
 #include <chrono>
 #include <cstdio>
 #include <random>
+#include <thread>
+#include <utility>
 
 #include "defendmind/loeser/loeser.h"
 #include "tests/defendmind/tisch.h"
@@ -44,10 +46,26 @@ double mikrosekunden(const Ai& ai, Arbeit arbeit)
     return schnellster;
 }
 
+void loese_allein(Ai& ai) { loese(std::array{&std::as_const(ai).live()}, 1); }
+
 double mittlerer(std::vector<double> werte)
 {
     std::ranges::nth_element(werte, werte.begin() + static_cast<long>(werte.size() / 2));
     return werte[werte.size() / 2];
+}
+
+// Nothing has been solved yet, and the user has looked at the hand for a moment before he leads.
+void miss_erste_karte()
+{
+    std::mt19937 zufall(1);
+    const auto ai = Probehand{.pbn = make_pbn_deal(mische(zufall)), .kontrakt = "3NT"}.ai();
+    ai->live().playCard(ai->live().getHand(Direction::west).lowest());
+    std::this_thread::sleep_for(std::chrono::milliseconds(500));
+    const auto anfang = Uhr::now();
+    ai->waehle_karte();
+    const std::chrono::duration<double, std::milli> dauer = Uhr::now() - anfang;
+    std::printf("the first card of a run %.1f ms, its solve alone %.1f ms\n", dauer.count(),
+                mikrosekunden(*ai, loese_allein) / 1000);
 }
 
 void miss_kartenwahl()
@@ -62,10 +80,7 @@ void miss_kartenwahl()
         const auto ai = probe.ai();
         while (ai->live().play.getTrickIndex() < 11) {
             const bool mit_loeser = !ai->live().play.played(Direction::west).empty();
-            const double allein = mikrosekunden(*ai, [](Ai& kopie) {
-                const BridgeGame* spiel = &kopie.live();
-                loese({&spiel, 1}, 1);
-            });
+            const double allein = mikrosekunden(*ai, loese_allein);
             const double ganz = mikrosekunden(*ai, [](Ai& kopie) { kopie.waehle_karte(); });
             ai->waehle_karte();
             if (mit_loeser) {
@@ -107,6 +122,7 @@ void miss_tauschspiele()
 int main()
 {
     const Testordner daten;
+    miss_erste_karte();
     miss_kartenwahl();
     miss_tauschspiele();
 }

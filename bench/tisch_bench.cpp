@@ -13,7 +13,7 @@
 #include "tk/app.h"
 
 // Times the main window until the display has drawn it. Needs a screen of 1920 by 1080 without a window manager:
-// tests/mit_bildschirm build/bench/bench_tisch
+// tests/mit_bildschirm build/bench/bench_tisch [start]
 
 using namespace trumpwell;
 
@@ -57,7 +57,7 @@ void miss_klicks(Gui& gui)
 
 }  // namespace
 
-int main()
+int main(int argc, char**)
 {
     const Testordner daten;
     schreibe_sitzungskopf();
@@ -66,11 +66,19 @@ int main()
     Gui gui;
     gui.werte.neuling = gui.werte.hinweis_beim_start_anzeigen = gui.werte.erklaerung_anzeigen_bool = false;
     groesse(1920, 1080);
-    tk::bind_class("Startfenster", "<Map>", [&] { tk::after(0, [&] { gui.sitzung.handstarten_gate(); }); });
+    tk::bind_class("Startfenster", "<Map>", [&] {
+        tk::after(0, [&] {
+            millisekunden([] {});
+            schreibe_zeit("erste Hand gezeichnet");
+            gui.sitzung.handstarten_gate();
+        });
+    });
     gui.starte();
-    const double gezeichnet = millisekunden([] {});
-    std::printf("%-50s %13.1f ms\n", "from the start to the first hand",
-                1000 * sekunden_bis("erste Hand liegt") + gezeichnet);
+    std::printf("%-50s %13.1f ms\n", "from the start of the process to the first hand",
+                1000 * sekunden_bis("erste Hand liegt"));
+    std::printf("%-50s %13.1f ms\n", "until it is drawn, and the start window over it",
+                1000 * sekunden_bis("erste Hand gezeichnet"));
+    if (argc > 1) return 0;
 
     gui.sitzung.starte_spiel({});
     miss("the table anew, at the same size", [&](int) { gui.baue_neu(); });

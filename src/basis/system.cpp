@@ -1,10 +1,14 @@
 #include "basis/system.h"
 
 #include <sys/utsname.h>
+#include <unistd.h>
 
 #include <chrono>
+#include <ctime>
+#include <fstream>
 #include <map>
 #include <random>
+#include <sstream>
 #include <thread>
 
 #include "basis/log.h"
@@ -26,12 +30,27 @@ std::function<int(int, int)>& zufallsquelle()
     return quelle;
 }
 
-using Uhr = std::chrono::steady_clock;
-const Uhr::time_point programmstart = Uhr::now();
-
-std::map<std::string, Uhr::time_point>& zeitmarken()
+// Seconds since the machine was started, the clock by which the system notes the start of a process.
+double laufzeit()
 {
-    static std::map<std::string, Uhr::time_point> marken;
+    timespec jetzt{};
+    clock_gettime(CLOCK_BOOTTIME, &jetzt);
+    return static_cast<double>(jetzt.tv_sec) + static_cast<double>(jetzt.tv_nsec) / 1e9;
+}
+
+// Before any library was loaded, to a hundredth of a second. It is the 20th word after the program's name.
+double prozessstart()
+{
+    std::string zeile, wort;
+    std::getline(std::ifstream("/proc/self/stat"), zeile);
+    std::istringstream woerter(zeile.substr(zeile.rfind(')') + 1));
+    for (int nummer = 0; nummer < 20; ++nummer) woerter >> wort;
+    return static_cast<double>(std::stoll(wort)) / static_cast<double>(sysconf(_SC_CLK_TCK));
+}
+
+std::map<std::string, double>& zeitmarken()
+{
+    static std::map<std::string, double> marken;
     return marken;
 }
 
@@ -58,13 +77,13 @@ std::string plattform()
 
 void schreibe_zeit(const std::string& text) noexcept
 {
-    versuche([&] { zeitmarken()[text] = Uhr::now(); });
+    versuche([&] { zeitmarken()[text] = laufzeit(); });
 }
 
 double sekunden_bis(const std::string& text)
 {
     const auto marke = zeitmarken().find(text);
-    return marke == zeitmarken().end() ? -1 : std::chrono::duration<double>(marke->second - programmstart).count();
+    return marke == zeitmarken().end() ? -1 : marke->second - prozessstart();
 }
 
 }  // namespace trumpwell

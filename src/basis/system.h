@@ -18,6 +18,6 @@ std::string plattform();  // one line about the machine, "unbekannt" when there 
 
 // Notes when the program came past a point; the benchmarks read the marks. Never fails.
 void schreibe_zeit(const std::string& text) noexcept;
-double sekunden_bis(const std::string& text);  // from the start of the program to the last such mark, below 0 for none
+double sekunden_bis(const std::string& text);  // from the start of the process to the last such mark, below 0 for none
 
 }  // namespace trumpwell

@@ -15,7 +15,8 @@
 
 namespace trumpwell {
 
-// Whether another game of the hand took the live game's place when the solver was asked.
+// Whether another game of the hand took the live game's place when the solver was asked. `ja` would say that the
+// seat on turn doesn't hold that game's best cards; the window is ready for it, but the solver names no such cards.
 enum class Dictchange { nein, ja, vielleicht };
 
 enum class Bedingungsart { spieledoch, spielenicht, spielegenug };
@@ -78,7 +79,6 @@ class Ai
 
     Kartenliste dd_spielbar;       // the best cards, narrowed, widened and reordered during a choice; order counts
     Kartenliste save_dd_spielbar;  // as the solver gave them
-    Kartenliste ersetztekarte;
     int gamestichzahl = 0;      // tricks that the side on turn still takes
     int maximum_stichzahl = 0;  // tricks that the user's side takes in the whole hand
     Dictchange dictchange = Dictchange::nein;

@@ -72,10 +72,11 @@ int aus_umgebung(const char* name, int sonst)
 
 // The engine plays all four seats of random deals under random conventions. Every card must be legal, and since both
 // sides choose among the solver's best cards, the tricks must be those that the solver promised after the opening lead.
-// SELBSTSPIELE in the environment plays more hands, SELBSTSPIEL_SAAT others.
+// SELBSTSPIELE in the environment plays more hands, SELBSTSPIEL_SAAT others; among these is one in which
+// declarer must ruff his own winner.
 TEST(Selbstspiel, JedeHandBringtDieVersprochenenStiche)
 {
-    std::mt19937 zufall(static_cast<unsigned>(aus_umgebung("SELBSTSPIEL_SAAT", 1)));
+    std::mt19937 zufall(static_cast<unsigned>(aus_umgebung("SELBSTSPIEL_SAAT", 8)));
     for (int hand = 0; hand < aus_umgebung("SELBSTSPIELE", 40); ++hand) {
         const Board board = mische(zufall);
         Probehand probe{.pbn = make_pbn_deal(board)};

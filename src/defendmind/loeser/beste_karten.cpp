@@ -58,7 +58,6 @@ void Ai::vorbereitung_dd()
         }
     }
 
-    ersetztekarte = antworten.size() == 1 ? dd_spielbar : Kartenliste();
     if (!ersatz) return;
     dictchange = Dictchange::vielleicht;
     live() = games.at(*ersatz);

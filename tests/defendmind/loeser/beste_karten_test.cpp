@@ -26,7 +26,6 @@ TEST(Loeserfrage, VorNordsErsterKarteStehtFestWasDieSeiteDesBenutzersMacht)
         EXPECT_EQ(ai->gamestichzahl, 13);
         EXPECT_EQ(ai->dd_spielbar.size(), 13u);
         EXPECT_EQ(ai->dd_spielbar.front(), karte("Pik As"));
-        EXPECT_EQ(ai->ersetztekarte, ai->dd_spielbar);
     }
 }
 
@@ -52,7 +51,6 @@ TEST(Loeserfrage, NurEinBesseresLoesbaresSpielVerdraengtDasLaufende)
     EXPECT_EQ(ai->dictchange, Dictchange::nein);
     EXPECT_EQ(ai->live().board(), vorher);
     EXPECT_EQ(ai->games.size(), 3u);
-    EXPECT_TRUE(ai->ersetztekarte.empty());
 
     ai->games.erase(50);
     ai->games[3] = ai->games[4] = ai->live();
