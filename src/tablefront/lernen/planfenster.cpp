@@ -92,6 +92,7 @@ void Lernen::lerne_nach_neuem_plan(const Planwerte& vorher)
 {
     speichere(true);
     kkv_einstellungsfenster.destroy();
+    gui_.sitzung.progressbar_value_eintragen();
     const Planwerte werte = kkv.planwerte();
     if (werte.neue_karten_pro_tag == vorher.neue_karten_pro_tag &&
         werte.maximale_wiederholungen_pro_tag == vorher.maximale_wiederholungen_pro_tag) {
