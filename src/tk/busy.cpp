@@ -130,6 +130,13 @@ void after_handlers(std::function<void()> step)
     plan_postponed();
 }
 
+void swallow_double_click(const Widget& widget)
+{
+    constexpr int milliseconds = 350;
+    call("tk", "busy", "hold", widget, "-cursor", "");
+    after(milliseconds, [widget] { versuche([&] { call("tk", "busy", "forget", widget); }); });
+}
+
 void show_busy(const Widget& widget)
 {
     widget("configure", "-cursor", cursor("wait"));

@@ -25,6 +25,9 @@ void press(const Widget& button, const std::function<void()>& worker);
 // a widget only the worker runs.
 void button_busy(const Widget& widget, const std::function<void()>& worker);
 
+// For a press that puts other buttons under the pointer: the widget and all in it take no clicks for a moment.
+void swallow_double_click(const Widget& widget);
+
 void show_busy(const Widget& widget);  // the wait cursor
 void show_idle(const Widget& widget);  // the normal one; a widget that is gone is passed over
 

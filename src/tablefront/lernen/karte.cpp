@@ -16,10 +16,21 @@ namespace {
 constexpr double kartenbreite = 0.8, zeilenbreite = 0.72, reihenhoehe = 0.2;  // as fractions of the window
 constexpr int balkenlaenge = 500;
 
-const char* lesbar_auf(const std::string& farbe)
+const char* lesbar_auf(std::string_view farbe)
 {
     const std::vector<int> rgb = tk::call("winfo", "rgb", tk::root, farbe);
     return 0.3 * rgb.at(0) + 0.59 * rgb.at(1) + 0.11 * rgb.at(2) < 30000 ? "white" : "black";
+}
+
+tk::Widget erstelle_knopf(const tk::Widget& rahmen, std::string_view text, const tk::Value& schrift,
+                          std::optional<Bewertung> bewertung)
+{
+    const std::string_view farbe = farbe_response(bewertung);
+    const tk::Widget knopf =
+        rahmen.make("button", "-text", text, "-font", schrift, "-background", farbe, "-activebackground", farbe,
+                    "-foreground", lesbar_auf(farbe), "-activeforeground", lesbar_auf(farbe), "-pady", 10);
+    bietet(knopf, Rechtsklick::knopf);
+    return knopf;
 }
 
 tk::Widget erstelle_balken(const tk::Widget& rahmen, const char* richtung, int laenge, int prozent)
@@ -39,29 +50,27 @@ void Lernen::zeichne_frage()
         erstelle_balken(rahmen, "horizontal", balkenlaenge, kkv.fortschritt().prozent()).pack("-fill", "both");
     zeichne_10_polygons(kkv.pack);
 
-    const tk::Widget frage =
-        erstelle_textfeld(rahmen, karteikarte->hand->frage, gui_.schriften.font_normal_textfeld.value(), 7);
+    const tk::Widget frage = erstelle_textfeld(rahmen, karteikarte->hand->frage, 7);
     frage("configure", "-pady", 10);
     frage.pack("-fill", "both", "-pady", 10);
     if (!antwort_gezeigt_) return erstelle_antwortknopf(rahmen);
 
-    erstelle_textfeld(rahmen, karteikarte->hand->antwort, gui_.schriften[Schrift::font16angepasst], 8)
-        .pack("-fill", "both");
+    erstelle_textfeld(rahmen, karteikarte->hand->antwort, 8).pack("-fill", "both");
     erstelle_bewertungen(rahmen, kartenbreite * tk::root.width());
     bewertungsreihe_.pack("-fill", "both");
 }
 
 // A large font gives it fewer lines, so that the ratings stay in the window.
-tk::Widget Lernen::erstelle_textfeld(const tk::Widget& rahmen, const std::string& text, const tk::Font& schrift,
-                                     int zeilen) const
+tk::Widget Lernen::erstelle_textfeld(const tk::Widget& rahmen, const std::string& text, int zeilen) const
 {
+    const tk::Font& schrift = gui_.schriften.font_normal_textfeld.value();
     const int platz = tk::root.height() / 3 / std::max(schrift.linespace(), 1);
     const tk::Widget feld = tk::scrolled_text(rahmen, "-height", std::clamp(platz, 1, zeilen), "-font", schrift,
                                               "-background", "grey", "-wrap", "word", "-padx", 10);
     formatierten_text_einfuegen(
         text_umwandeln(text), feld,
-        {gui_.schriften.font_normal_textfeld.value(), gui_.schriften.font_fett_textfeld.value(), gui_.werte.sequenzen,
-         gui_.werte.innere_sequenzen, gui_.get_korrektur_wert(), zeilenbreite * tk::root.width()});
+        {schrift, gui_.schriften.font_fett_textfeld.value(), gui_.werte.sequenzen, gui_.werte.innere_sequenzen,
+         gui_.get_korrektur_wert(), zeilenbreite * tk::root.width()});
     feld("configure", "-state", "disabled");
     bietet(feld, Rechtsklick::textfeld);
     return feld;
@@ -69,12 +78,9 @@ tk::Widget Lernen::erstelle_textfeld(const tk::Widget& rahmen, const std::string
 
 void Lernen::erstelle_antwortknopf(const tk::Widget& rahmen)
 {
-    const std::string_view farbe = farbe_response(karteikarte->letzte_antwort);
-    const tk::Widget knopf =
-        rahmen.make("button", "-text", "Antwort anzeigen", "-font", gui_.schriften[Schrift::font24angepasst],
-                    "-background", farbe, "-activebackground", farbe, "-pady", 10);
+    const tk::Widget knopf = erstelle_knopf(rahmen, "Antwort anzeigen", gui_.schriften[Schrift::font24angepasst],
+                                            karteikarte->letzte_antwort);
     knopf.pack("-fill", "both");
-    bietet(knopf, Rechtsklick::knopf);
     const auto decke_auf = [this, knopf] {
         if (!knopf.exists()) return;  // a press that waited has done it
         antwort_gezeigt_ = true;
@@ -97,7 +103,7 @@ void Lernen::erstelle_bewertungen(const tk::Widget& rahmen, double breite)
     bewertungsreihe_.destroy();
     bewertungsreihe_ = rahmen.make("frame", "-background", tischfarbe);
 
-    constexpr int raender = 40;
+    constexpr int raender = 60;
     const tk::Value schrift = passende_schrift(gui_.schriften[Schrift::font24angepasst], "1439 Minuten\ngut (fertig)",
                                                breite / 4 - raender, reihenhoehe * tk::root.height() - raender);
     int spalte = 0;
@@ -106,12 +112,9 @@ void Lernen::erstelle_bewertungen(const tk::Widget& rahmen, double breite)
             .make("label", "-text", kkv.intervalltext(*karteikarte, angebot.bewertung), "-font", schrift, "-background",
                   tischfarbe, "-foreground", lesbar_auf(tischfarbe), "-pady", 10)
             .grid("-row", 0, "-column", spalte);
-        const std::string_view farbe = farbe_response(angebot.bewertung);
-        const tk::Widget knopf = bewertungsreihe_.make("button", "-text", angebot.text, "-font", schrift, "-background",
-                                                       farbe, "-activebackground", farbe);
+        const tk::Widget knopf = erstelle_knopf(bewertungsreihe_, angebot.text, schrift, angebot.bewertung);
         knopf.grid("-row", 1, "-column", spalte, "-sticky", "ew");
         knopf.bind("<Button-1>", [this, angebot] { schedule_gate(angebot.bewertung); });
-        bietet(knopf, Rechtsklick::knopf);
         tk::call("grid", "columnconfigure", bewertungsreihe_, spalte++, "-weight", 1, "-uniform", "bewertung");
     }
 }

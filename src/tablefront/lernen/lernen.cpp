@@ -63,8 +63,9 @@ void Lernen::zeige_karte(std::optional<Karteikarte> karte)
     karteikarte = std::move(karte);
     antwort_gezeigt_ = false;
     if (!karteikarte) return congratulations_no_card_left();
+    const bool frage = !karteikarte->nur_reizung();
     gui_.sitzung.starte_karteikartenhand();
-    if (tk::root.exists() && karteikarte && !karteikarte->nur_reizung()) gui_.zeige(Ansicht::frage);
+    if (frage && tk::root.exists()) gui_.zeige(Ansicht::frage);
 }
 
 void Lernen::congratulations_no_card_left()
@@ -82,6 +83,7 @@ void Lernen::congratulations_no_card_left()
 void Lernen::schedule_gate(Bewertung bewertung)
 {
     tk::press([&] {
+        tk::swallow_double_click(gui_.tisch.canvas);
         kkv.bewerte(karteikarte.value(), bewertung, kkv.jetzt() - beantwortung_startzeit_);
         speichere();
         zeige_naechste_karte();

@@ -6,7 +6,6 @@
 #include "lernkartei/verwaltung.h"
 #include "tablefront/lernen/lerntexte.h"
 #include "tablefront/lernen/lernwahl.h"
-#include "tk/font.h"
 #include "tk/image.h"
 #include "tk/variable.h"
 #include "tk/widget.h"
@@ -61,8 +60,7 @@ class Lernen
     void keine_karten_anzeige() const;
     void speichere(bool auf_wunsch = false);
 
-    tk::Widget erstelle_textfeld(const tk::Widget& rahmen, const std::string& text, const tk::Font& schrift,
-                                 int zeilen) const;
+    tk::Widget erstelle_textfeld(const tk::Widget& rahmen, const std::string& text, int zeilen) const;
     void erstelle_antwortknopf(const tk::Widget& rahmen);
     void erstelle_bewertungen(const tk::Widget& rahmen, double breite);
     void zeichne_10_polygons(const std::vector<Bewertung>& pack) const;

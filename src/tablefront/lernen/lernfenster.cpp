@@ -1,6 +1,6 @@
 #include "tablefront/dialoge/eingaben.h"
 #include "tablefront/gui.h"
-#include "tablefront/lernen/zahlenbox.h"
+#include "tablefront/lernen/bausteine.h"
 #include "tk/busy.h"
 #include "tk/dialog.h"
 
@@ -26,8 +26,8 @@ struct Summenzeile
     {
         const tk::Widget zeile = rahmen.make("frame");
         zeile.pack("-anchor", "w");
-        text = zeile.make("label", "-font", schriften.fest(Schrift::font11angepasst));
-        zahl = zeile.make("label", "-font", schriften.fest(Schrift::font11angepasstfett), "-padx", 0);
+        text = zeile.make("label", "-font", fensterschrift(schriften[Schrift::font11angepasst]));
+        zahl = zeile.make("label", "-font", fensterschrift(schriften[Schrift::font11angepasstfett]), "-padx", 0);
         for (const tk::Widget& teil : {text, zahl}) teil.pack("-side", "left");
     }
     void zeige(const Grenzwertfolge::Zeile& zeile) const
@@ -61,7 +61,7 @@ void Lernen::statistiken_anzeigen()
     for (const auto& [text, ueberschrift] : statistikzeilen(kkv.statistik()))
         statistiken_anzeigen_fenster
             .make("label", "-text", text, "-background", "#ffffff", "-font",
-                  gui_.schriften.fest(ueberschrift ? Schrift::font24 : Schrift::font10))
+                  fensterschrift(gui_.schriften[ueberschrift ? Schrift::font24 : Schrift::font10]))
             .pack("-anchor", "w");
 }
 
@@ -75,7 +75,7 @@ void Lernen::oeffne_benutzerdefiniertes_lernen_menu()
     }
     benutzerdefiniertes_lernen_fenster.destroy();
     const tk::Widget fenster = benutzerdefiniertes_lernen_fenster = oeffne_fenster("Benutzerdefiniertes Lernen");
-    const tk::Value schrift = gui_.schriften.fest(Schrift::font16angepasst);
+    const tk::Value schrift = fensterschrift(gui_.schriften[Schrift::font16angepasst], 11);
 
     const tk::Widget tafel = fenster.make("frame", "-padx", 5, "-pady", 10);
     lernwahl_.set(int(Lernwahl::nichts));
@@ -112,7 +112,7 @@ void Lernen::erstelle_wahltafel(const tk::Widget& rahmen)
     const std::optional<Zahlenfrage> frage = zahlenfrage(wahl, kkv);
     if (!frage) return;
     const auto erstelle_feld = [&] {
-        zahlenfeld_ = erstelle_zahlenfrage(rahmen, *frage, gui_.schriften.fest(Schrift::font11angepasst));
+        zahlenfeld_ = erstelle_zahlenfrage(rahmen, *frage, fensterschrift(gui_.schriften[Schrift::font11angepasst]));
     };
     if (!grenzwertfolge(wahl, kkv, 0)) return erstelle_feld();
 

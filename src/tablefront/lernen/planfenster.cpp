@@ -1,7 +1,5 @@
-#include <algorithm>
-
 #include "tablefront/gui.h"
-#include "tablefront/lernen/zahlenbox.h"
+#include "tablefront/lernen/bausteine.h"
 #include "tk/busy.h"
 #include "tk/dialog.h"
 
@@ -32,8 +30,7 @@ void Lernen::einstellungen_kkv_bearbeiten()
     kkv_einstellungsfenster.destroy();
     const tk::Widget fenster = kkv_einstellungsfenster = tk::root.make("toplevel", "-padx", 5, "-pady", 5);
     fenster.wm("title", "Einstellungen Karteikartenverwaltung bearbeiten");
-    const tk::Font& font10 = gui_.schriften[Schrift::font10];
-    const tk::Value schrift = tk::list(font10.family(), std::max(font10.size(), 9));
+    const tk::Value schrift = fensterschrift(gui_.schriften[Schrift::font10]);
 
     const Planwerte werte = kkv.planwerte();
     std::vector<tk::Widget> felder;
@@ -61,8 +58,8 @@ void Lernen::erstelle_planknoepfe(const tk::Widget& rahmen, const std::vector<tk
 {
     const auto knopf = [&](const char* text, const std::function<void()>& befehl) {
         rahmen
-            .make("button", "-text", text, "-font", tk::list("Arial", gui_.schriften[Schrift::font12arial].size()),
-                  "-padx", 10, "-background", "yellow", "-command", [befehl] { tk::press(befehl); })
+            .make("button", "-text", text, "-font", fensterschrift(gui_.schriften[Schrift::font12arial]), "-padx", 10,
+                  "-background", "yellow", "-command", [befehl] { tk::press(befehl); })
             .pack("-side", "left", "-padx", 5, "-pady", 10);
     };
     knopf("Ok", [this, felder] { kkv_einstellungen_ok(felder); });

@@ -11,6 +11,7 @@ namespace {
 
 constexpr const char* weiss = "#ffffff";
 constexpr double links = 0.2;  // as a fraction of the window
+constexpr double kleinste_schrift = 11.5;
 
 // The screen is one column, in which everything is as wide as the widest.
 struct Spalte
@@ -18,12 +19,13 @@ struct Spalte
     tk::Widget rahmen;
     const Schriften& schriften;
 
-    // Never bold, and so small that the text stays in the window.
+    // Never bold. Large enough to be read, as far as the text then stays in the window.
     tk::Value schrift(Schrift vorlage, const std::string& text, int raender = 40) const
     {
         const tk::Font& font = schriften[vorlage];
+        const double faktor = std::max(1.0, kleinste_schrift / std::max(font.size(), 1));
         const tk::Value passend =
-            passende_schrift(font, text, (1 - links) * tk::root.width() - raender, tk::root.height());
+            passende_schrift(font, text, (1 - links) * tk::root.width() - raender, tk::root.height(), faktor);
         return tk::list(font.family(), tk::call("font", "actual", passend, "-size"));
     }
 
