@@ -35,8 +35,6 @@ void Lernen::starte_karteikarte_aus_menu()
     starte_karteikarte();
 }
 
-bool Lernen::pack_laeuft() const { return !kkv.pack.empty() && kkv.pack.size() < kkv.packgroesse; }
-
 void Lernen::go_back_to_normal_kkv()
 {
     kkv.modus = {};

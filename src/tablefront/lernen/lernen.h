@@ -25,12 +25,10 @@ class Lernen
     std::optional<Karteikarte> karteikarte;  // the one drawn last
 
     // ---- The run (lernen.cpp)
-    bool check_kkv_faehig() const;
     void beginne(const std::vector<Haendesammlung>& sammlungen);  // shows their first card, or the daily goal
     void starte_karteikarte();                                    // the same with the collections chosen before
     void starte_karteikarte_aus_menu();                           // by plan, whatever was learnt before
     void starte_beantwortungszeit() { beantwortung_startzeit_ = kkv.jetzt(); }
-    bool pack_laeuft() const;  // some of its ten cards are rated, not all
 
     // Neither shows another card.
     void go_back_to_normal_kkv();  // by plan, with an empty pack
@@ -50,6 +48,7 @@ class Lernen
     void einstellungen_kkv_bearbeiten();
 
   private:
+    bool check_kkv_faehig() const;
     void zeige_karte(std::optional<Karteikarte> karte);  // without one, the daily goal
     void zeige_naechste_karte();
     void congratulations_no_card_left();

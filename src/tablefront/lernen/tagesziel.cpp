@@ -11,18 +11,18 @@ namespace {
 
 constexpr const char* weiss = "#ffffff";
 constexpr double links = 0.2;  // as a fraction of the window
-constexpr double kleinste_schrift = 11.5;
 
 // The screen is one column, in which everything is as wide as the widest.
 struct Spalte
 {
     tk::Widget rahmen;
-    const Schriften& schriften;
+    const Gui& gui;
 
     // Never bold. Large enough to be read, as far as the text then stays in the window.
     tk::Value schrift(Schrift vorlage, const std::string& text, int raender = 40) const
     {
-        const tk::Font& font = schriften[vorlage];
+        const tk::Font& font = gui.schriften[vorlage];
+        const double kleinste_schrift = 11.5 + gui.werte.button_korrektur;
         const double faktor = std::max(1.0, kleinste_schrift / std::max(font.size(), 1));
         const tk::Value passend =
             passende_schrift(font, text, (1 - links) * tk::root.width() - raender, tk::root.height(), faktor);
@@ -33,7 +33,7 @@ struct Spalte
                      int abstand = 0) const
     {
         const tk::Widget widget =
-            rahmen.make(art, "-text", text, "-font", schrift(vorlage, text), "-background", farbe);
+            rahmen.make(art, "-text", text, "-font", schrift(vorlage, text), "-background", farbe, "-padx", 10);
         widget.pack("-fill", "both", "-pady", tk::list(0, abstand));
         return widget;
     }
@@ -85,7 +85,7 @@ void Lernen::zeichne_tagesziel()
 {
     const Tagesziel& ziel = tagesziel_;
     const std::string& knopffarbe = gui_.werte.button_bg_colour;
-    const Spalte spalte{gui_.tisch.canvas.make("frame", "-background", gui_.werte.bg_canvas_colour), gui_.schriften};
+    const Spalte spalte{gui_.tisch.canvas.make("frame", "-background", gui_.werte.bg_canvas_colour), gui_};
     stelle_auf(spalte.rahmen, kkv.continuous_learning ? 31 : tk::root.height() / 2);
 
     if (!ziel.vergessene_karten) {
