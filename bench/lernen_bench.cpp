@@ -52,6 +52,15 @@ void lerne_tage(Karteikartenverwaltung& kkv, Zeitpunkt& zeit, int tage)
     kkv.speichere();
 }
 
+void decke_auf(Gui& gui)
+{
+    const Bietbox& box = gui.reizung.bietbox;
+    for (tk::update(); !lernprobe::mit_text("gut").exists(); tk::update()) {
+        if (gui.zeigt(Ansicht::frage)) druecke(lernprobe::mit_text("Antwort anzeigen"));
+        else druecke(gui.reizung.uebung->wartet() ? box.reizung_weiter_button : box.reizung_loesung_anzeigen_button);
+    }
+}
+
 void miss_bewertungen(Gui& gui)
 {
     Zeiten zur_frage, zur_reizung;
@@ -59,12 +68,7 @@ void miss_bewertungen(Gui& gui)
     gui.lernen.kkv.modus.vorauslernen = 1000;
     gui.lernen.starte_karteikarte();
     for (int karte = 0; karte < 200; ++karte) {
-        tk::update();
-        if (gui.zeigt(Ansicht::frage)) druecke(lernprobe::mit_text("Antwort anzeigen"));
-        else
-            druecke(gui.reizung.bietbox.reizung_loesung_anzeigen_button),
-                druecke(gui.reizung.bietbox.reizung_weiter_button);
-        tk::update();
+        decke_auf(gui);
         const tk::Widget gut = lernprobe::mit_text("gut");
         const double dauer = millisekunden([&] { druecke(gut); });
         (gui.zeigt(Ansicht::frage) ? zur_frage : zur_reizung).push_back(dauer);
