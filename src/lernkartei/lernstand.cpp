@@ -20,6 +20,16 @@ int kuerze(std::vector<int>& karten, std::int64_t frei)
     return static_cast<int>(darueber);
 }
 
+using NachFaelligkeit = std::vector<std::pair<std::int64_t, int>>;  // when a card is due, and its number
+
+std::vector<int> der_reihe_nach(NachFaelligkeit karten)
+{
+    std::ranges::sort(karten);
+    std::vector<int> nummern;
+    for (const auto& [faellig, nummer] : karten) nummern.push_back(nummer);
+    return nummern;
+}
+
 }  // namespace
 
 Lernzahlen& Lernzahlen::operator+=(const Lernzahlen& andere)
@@ -76,6 +86,7 @@ void Lernstand::zaehle(const Lernzahlen& zahlen, Tag heute)
 Sichtung sichte(const Lernstand& stand, const std::vector<int>& haende, const Pensum& pensum)
 {
     Sichtung sichtung;
+    NachFaelligkeit angefangene, wiederholungen;
     for (const int nummer : haende) {
         const auto eintrag = stand.karten.find(nummer);
         if (eintrag == stand.karten.end()) {
@@ -85,15 +96,16 @@ Sichtung sichte(const Lernstand& stand, const std::vector<int>& haende, const Pe
         const Kartenstand& karte = eintrag->second;
         if (pensum.nur_neue && karte.erster_tag != pensum.heute) continue;
         if (karte.letzter_tag != pensum.heute) {
-            if (karte.faellig_am() - pensum.heute <= pensum.vorauslernen) sichtung.wiederholungen.push_back(nummer);
+            if (karte.faellig_am() - pensum.heute <= pensum.vorauslernen)
+                wiederholungen.emplace_back(karte.faellig_am(), nummer);
         } else if (karte.faellig_am() == pensum.heute) {
-            sichtung.angefangene.push_back(nummer);
+            angefangene.emplace_back(karte.faellig_um(), nummer);
         } else {
             ++sichtung.erledigt;
         }
     }
-    std::ranges::stable_sort(sichtung.angefangene, {}, [&](int nr) { return stand.karten.at(nr).faellig_um(); });
-    std::ranges::stable_sort(sichtung.wiederholungen, {}, [&](int nr) { return stand.karten.at(nr).faellig_am(); });
+    sichtung.angefangene = der_reihe_nach(std::move(angefangene));
+    sichtung.wiederholungen = der_reihe_nach(std::move(wiederholungen));
 
     const Lernzahlen bisher = stand.zahlen_am(pensum.heute);
     sichtung.neue_ueber_grenzwert = kuerze(sichtung.neue, pensum.neue_karten - bisher.neue);
