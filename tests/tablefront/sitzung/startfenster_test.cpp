@@ -314,7 +314,7 @@ TEST_F(Sammlungswahl, EsGibtNurEinFensterUndEsZeigtWasHeuteAussteht)
         },
         "Neue Händesammlung auswählen");
     EXPECT_TRUE(lernen.kkv.modus.nur_neue);
-    EXPECT_TRUE(lernen.pack_laeuft());
+    EXPECT_FALSE(lernen.kkv.pack.empty());
     besuche(druck("Letzte Hand fortsetzen"));
     EXPECT_FALSE(lernen.kkv.modus.nur_neue);
 }
