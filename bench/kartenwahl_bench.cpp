@@ -1,3 +1,6 @@
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
@@ -5,6 +8,7 @@
 #include <thread>
 #include <utility>
 
+#include "basis/log.h"
 #include "defendmind/loeser/loeser.h"
 #include "tests/defendmind/tisch.h"
 #include "tests/ordner.h"
@@ -54,18 +58,27 @@ double mittlerer(std::vector<double> werte)
     return werte[werte.size() / 2];
 }
 
-// Nothing has been solved yet, and the user has looked at the hand for a moment before he leads.
+// Nothing has been solved yet, and the user has looked at the hand for a moment before he leads. A first solve is
+// slower than later ones because its memory is new, so each of the two measurements gets a process of its own.
 void miss_erste_karte()
 {
     std::mt19937 zufall(1);
     const auto ai = Probehand{.pbn = make_pbn_deal(mische(zufall)), .kontrakt = "3NT"}.ai();
     ai->live().playCard(ai->live().getHand(Direction::west).lowest());
-    std::this_thread::sleep_for(std::chrono::milliseconds(500));
-    const auto anfang = Uhr::now();
-    ai->waehle_karte();
-    const std::chrono::duration<double, std::milli> dauer = Uhr::now() - anfang;
-    std::printf("the first card of a run %.1f ms, its solve alone %.1f ms\n", dauer.count(),
-                mikrosekunden(*ai, loese_allein) / 1000);
+    std::this_thread::sleep_for(std::chrono::seconds(1));
+    const auto miss = [&](const char* was, auto arbeit) {
+        if (const pid_t kopie = fork(); kopie != 0) {
+            waitpid(kopie, nullptr, 0);
+            return;
+        }
+        const auto anfang = Uhr::now();
+        arbeit(*ai);
+        std::printf("%s %6.1f ms\n", was, std::chrono::duration<double, std::milli>(Uhr::now() - anfang).count());
+        std::fflush(stdout);
+        std::_Exit(0);
+    };
+    miss("the first card of a run ", [](Ai& kopie) { kopie.waehle_karte(); });
+    miss("the first solve of a run", loese_allein);
 }
 
 void miss_kartenwahl()
@@ -122,6 +135,7 @@ void miss_tauschspiele()
 int main()
 {
     const Testordner daten;
+    logger();  // the program has it open long before a card is played
     miss_erste_karte();
     miss_kartenwahl();
     miss_tauschspiele();

@@ -112,6 +112,7 @@ void Gui::configure()
 
 void Gui::starte()
 {
+    if (ai) tisch.karten.bilder.lies_voraus(spiel().board[sitze.spieler]);
     tk::on_resize(tk::root, [this] { configure(); });
     {
         const tk::Work arbeit;

@@ -166,7 +166,8 @@ void vierte_hand(const Trick& stich, Direction sitz)
 void vierter_sitz(Direction sitz)
 {
     if (sitz == Direction::west) logger().debug("in elif vierte hand");
-    else if (is_north_south(sitz)) logger().debug("in elif vierte hand ", sitz, " am Stich");
+    if (sitz == Direction::north) logger().debug("in elif vierte hand Nord am Stich");
+    if (sitz == Direction::south) logger().debug("in elif vierte hand Süd am Stich");
 }
 
 void stechlage(const Trick& stich, Direction sitz, CardSet viertehand, CardSet maximumauswahl)
