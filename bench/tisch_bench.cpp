@@ -55,6 +55,31 @@ void miss_klicks(Gui& gui)
     berichte("from a click to the drawn answer, engine included", zeiten);
 }
 
+// Every hand of the collection: into its solution, to the last state and back.
+void miss_loesungen(Gui& gui)
+{
+    std::vector<double> einstiege, vor, zurueck, neubauten;
+    gui.werte.wie_lange_verzoegerung_loesung = 0;
+    const auto druecke = [](const tk::Widget& knopf) {
+        return millisekunden([&] { tk::call("event", "generate", knopf, "<Button-1>"); });
+    };
+    for (int runde = 0; runde < 4; ++runde)
+        for (const auto& [nummer, hand] : gui.sitzung.modul_laden.haendenrdictalt()) {
+            millisekunden([&] { gui.nimm_hand(hand), gui.kartenspiel.beginne(); });
+            einstiege.push_back(millisekunden([&] { gui.loesung.starte_loesung(); }));
+            const Loesungsgang& gang = gui.loesung.gang();
+            while (gang.statenr() < hand->rekord.loesung.ende()) {
+                vor.push_back(druecke(gui.loesung.buttonweiter));
+                neubauten.push_back(millisekunden([&] { gui.baue_neu(); }));
+            }
+            while (gang.statenr() > 1) zurueck.push_back(druecke(gui.loesung.buttonzurueck));
+        }
+    berichte("into the solution", einstiege);
+    berichte("a step forward in it", vor);
+    berichte("a step back", zurueck);
+    berichte("its table anew", neubauten);
+}
+
 }  // namespace
 
 int main(int argc, char**)
@@ -84,4 +109,5 @@ int main(int argc, char**)
     miss("the table anew, at the same size", [&](int) { gui.baue_neu(); });
     miss("the table anew, at another size", [](int lauf) { groesse(1920 - 13 * (39 - lauf), 1080 - 7 * (39 - lauf)); });
     miss_klicks(gui);
+    miss_loesungen(gui);
 }

@@ -171,9 +171,12 @@ void Loesungsansicht::erstelle_knopfreihe()
 
 void Loesungsansicht::erstelle_erklaerungstext()
 {
-    text = tk::scrolled_text(frame_rechts_unten, "-width", 1, "-height", 1, "-padx", 6, "-wrap",
-                             gui_.ak_modus ? "word" : "none", "-font", gui_.schriften[Schrift::fontanf], "-background",
-                             gui_.werte.text_bg_colour);
+    // The line feed that ends every text has this font; a taller one would set the last line apart.
+    const Schriften& schriften = gui_.schriften;
+    const tk::Font& schrift = gui_.ak_modus ? schriften[Schrift::fontanf] : schriften.font_normal_textfeld.value();
+    text =
+        tk::scrolled_text(frame_rechts_unten, "-width", 1, "-height", 1, "-padx", 6, "-wrap",
+                          gui_.ak_modus ? "word" : "none", "-font", schrift, "-background", gui_.werte.text_bg_colour);
     text.pack("-fill", "both", "-expand", true);
     bietet(text, Rechtsklick::textfeld);
     text.bind("<Enter>", [this] { unbind_arrows(); });  // over the text they scroll it
