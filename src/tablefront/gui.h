@@ -48,6 +48,8 @@ class Gui
     void gehe_zu_naechstem_state() { loesung.weiter(); }
     void get_statequote() const {}
     void zeige_bedeutung_alertnr(const std::string& alertnr) { reizung.zeige_bedeutung_alertnr(alertnr); }
+    void help_neu_laden_button() { sitzung.help_neu_laden_button(); }
+    void help_neu_laden_button_leave() { sitzung.help_neu_laden_button_leave(); }
     Kartenliste& liste_bereinigen(Kartenliste& liste, Direction position) const;  // down to that seat's cards
     void hand_nicht_vollstaendig_fehler() const;
     void liste_aus_hand_ungleich_lang_liste_in_hand_fehler() const;

@@ -9,7 +9,7 @@ Dealfenster::Dealfenster(const Board& board, const std::function<void()>& bestae
     : fenster(tk::root.make("toplevel"))
 {
     fenster.wm("resizable", false, false);
-    fenster.wm("title", "");
+    fenster.wm("title", " ");  // for an empty one some window managers invent a title
 
     const std::string deal = ersetze(make_pbn_deal(board), " ", "    ");
     const tk::Widget frage = fenster.make("text");

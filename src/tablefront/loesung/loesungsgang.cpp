@@ -1,6 +1,7 @@
 #include "tablefront/loesung/loesungsgang.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace trumpwell {
 

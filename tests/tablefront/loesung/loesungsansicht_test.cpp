@@ -333,7 +333,7 @@ size_t alle_widgets(const tk::Widget& widget)
 
 TEST_F(Loesungsweg, TausendSchritteHinterlassenNichts)
 {
-    const auto runde = [&] {  // 30 steps
+    const auto runde = [&] {  // more than 30 steps
         for (int i = 1; i < 14; ++i) {
             ansicht().weiter();
             if (!gang().hat_linie()) continue;
