@@ -127,12 +127,12 @@ void Loesungsansicht::zeige_linienknopf()
     if (!buttonhyploesung.exists()) {
         const Tisch& tisch = gui_.tisch;
         const double platz = (gui_.ak_modus ? 0.145 : 0.25) * tisch.lage.win_width;  // an author's buttons follow it
-        buttonhyploesung = tisch.erstelle_knopf(hinein, tisch.knopfschrift(Schrift::font16angepasst, hinein, platz),
-                                                tisch.lage.buttonhyploesung, platz, [this](const tk::Widget& knopf) {
-                                                    tk::press(knopf, [this, drinnen = gang_->in_linie()] {
-                                                        drinnen ? zurueck_zur_loesung() : hyploesung();
-                                                    });
-                                                });
+        const auto wechsle = [this](const tk::Widget& knopf) {
+            if (gang_->in_linie()) tk::press(knopf, [this] { zurueck_zur_loesung(); });
+            else tk::press(knopf, [this] { hyploesung(); });
+        };
+        const tk::Value schrift = tisch.knopfschrift(Schrift::font16angepasst, hinein, platz);
+        buttonhyploesung = tisch.erstelle_knopf(hinein, schrift, tisch.lage.buttonhyploesung, platz, wechsle);
         buttonhyploesung("configure", "-width", 25, "-background", gui_.werte.action_erforderlich_bg_colour);
         buttonhyploesung.place("-width", std::min(platz, double(buttonhyploesung.winfo("reqwidth"))));
     }
