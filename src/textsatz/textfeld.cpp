@@ -78,7 +78,7 @@ void formatierten_text_einfuegen(const Textliste& textliste, const tk::Widget& t
 
 void widget_erklaerung_formatieren(const std::string& text, const tk::Widget& textfeld, const Satzvorgaben& satz)
 {
-    textfeld("configure", "-state", "normal", "-font", satz.normal);
+    textfeld("configure", "-state", "normal");
     textfeld("delete", "1.0", "end");
     formatierten_text_einfuegen(text_umwandeln(text), textfeld, satz);
     textfeld("configure", "-state", "disabled");

@@ -17,6 +17,13 @@ std::optional<std::string> colour(std::string_view name)
     return std::string(name);
 }
 
+const char* legible_on(std::string_view background)
+{
+    const std::vector<int> rgb = call("winfo", "rgb", root, background);
+    const double brightness = (0.3 * rgb.at(0) + 0.59 * rgb.at(1) + 0.11 * rgb.at(2)) / 65535;
+    return brightness < 0.45 ? "white" : "black";
+}
+
 void maximise(const Widget& window)
 {
     versuche([&] { window.wm("state", "zoomed"); }) || versuche([&] { window.wm("attributes", "-zoomed", true); });

@@ -12,6 +12,7 @@ std::string cursor(std::string_view name);  // "wait" is the busy cursor, "" the
 
 // A colour that Tk accepts, "SystemButtonFace" included. Nothing for any other text; such an option is left out.
 std::optional<std::string> colour(std::string_view name);
+const char* legible_on(std::string_view background);  // black or white
 
 void maximise(const Widget& window);
 void set_icon(const Widget& window, const std::filesystem::path& picture);  // of the root: that of all windows

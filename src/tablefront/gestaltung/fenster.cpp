@@ -1,4 +1,5 @@
 #include "tablefront/gui.h"
+#include "tk/window.h"
 
 namespace trumpwell {
 
@@ -32,9 +33,7 @@ tk::Widget erstelle_knopf(const tk::Widget& parent, const Befehl& befehl)
 // The caption stays legible on a dark colour, and the colour stays under the pointer.
 void faerbe(const tk::Widget& knopf, std::string_view farbe)
 {
-    const std::vector<int> rgb = tk::call("winfo", "rgb", knopf, farbe);
-    const bool dunkel = 0.299 * rgb[0] + 0.587 * rgb[1] + 0.114 * rgb[2] < 0.4 * 65535;
-    const char* schrift = dunkel ? "white" : "black";
+    const char* schrift = tk::legible_on(farbe);
     knopf("configure", "-background", farbe, "-activebackground", farbe, "-foreground", schrift, "-activeforeground",
           schrift);
 }

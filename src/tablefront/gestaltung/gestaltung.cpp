@@ -30,6 +30,7 @@ void Gestaltung::button_schriftart_verstellen(const std::string& family)
 {
     gui_.werte.button_family = family;
     button_schriftart_.set(family);
+    erneuere_startschriften();
     uebernimm();
 }
 

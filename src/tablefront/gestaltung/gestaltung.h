@@ -37,7 +37,7 @@ class Gestaltung
     // How running text is set in the view on show, in lines of so many pixels.
     Satzvorgaben satzvorgaben(double groesse = 0) const;
 
-    // ---- The start window's fonts (startschriften.cpp). It has copies, which only these size steps change.
+    // ---- The start window's fonts (startschriften.cpp). It has copies, which don't follow the main window's size.
     const tk::Font& startschrift(Schrift schrift);  // for a window that is opened now
     void schriftgroesse_startfenster_aendern(int korrektur);
 
@@ -55,6 +55,7 @@ class Gestaltung
 
   private:
     void uebernimm();
+    void erneuere_startschriften();
 
     // ---- What menus and windows offer alike (befehle.cpp)
     Befehle familien();

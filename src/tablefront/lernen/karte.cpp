@@ -7,6 +7,7 @@
 #include "textsatz/textfeld.h"
 #include "tk/busy.h"
 #include "tk/scroll.h"
+#include "tk/window.h"
 
 // A card on the table: its question and answer, the ratings, and how far the run has come.
 namespace trumpwell {
@@ -16,19 +17,13 @@ namespace {
 constexpr double kartenbreite = 0.8, zeilenbreite = 0.72, reihenhoehe = 0.2;  // as fractions of the window
 constexpr int balkenlaenge = 500;
 
-const char* lesbar_auf(std::string_view farbe)
-{
-    const std::vector<int> rgb = tk::call("winfo", "rgb", tk::root, farbe);
-    return 0.3 * rgb.at(0) + 0.59 * rgb.at(1) + 0.11 * rgb.at(2) < 30000 ? "white" : "black";
-}
-
 tk::Widget erstelle_knopf(const tk::Widget& rahmen, std::string_view text, const tk::Value& schrift,
                           std::optional<Bewertung> bewertung)
 {
     const std::string_view farbe = farbe_response(bewertung);
     const tk::Widget knopf =
         rahmen.make("button", "-text", text, "-font", schrift, "-background", farbe, "-activebackground", farbe,
-                    "-foreground", lesbar_auf(farbe), "-activeforeground", lesbar_auf(farbe), "-pady", 10);
+                    "-foreground", tk::legible_on(farbe), "-activeforeground", tk::legible_on(farbe), "-pady", 10);
     bietet(knopf, Rechtsklick::knopf);
     return knopf;
 }
@@ -67,11 +62,7 @@ tk::Widget Lernen::erstelle_textfeld(const tk::Widget& rahmen, const std::string
     const int platz = tk::root.height() / 3 / std::max(schrift.linespace(), 1);
     const tk::Widget feld = tk::scrolled_text(rahmen, "-height", std::clamp(platz, 1, zeilen), "-font", schrift,
                                               "-background", "grey", "-wrap", "word", "-padx", 10);
-    formatierten_text_einfuegen(
-        text_umwandeln(text), feld,
-        {schrift, gui_.schriften.font_fett_textfeld.value(), gui_.werte.sequenzen, gui_.werte.innere_sequenzen,
-         gui_.get_korrektur_wert(), zeilenbreite * tk::root.width()});
-    feld("configure", "-state", "disabled");
+    widget_erklaerung_formatieren(text, feld, gui_.gestaltung.satzvorgaben(zeilenbreite * tk::root.width()));
     bietet(feld, Rechtsklick::textfeld);
     return feld;
 }
@@ -110,7 +101,7 @@ void Lernen::erstelle_bewertungen(const tk::Widget& rahmen, double breite)
     for (const Bewertungsknopf& angebot : bewertungsknoepfe(karteikarte->status, karteikarte->vergessene)) {
         bewertungsreihe_
             .make("label", "-text", kkv.intervalltext(*karteikarte, angebot.bewertung), "-font", schrift, "-background",
-                  tischfarbe, "-foreground", lesbar_auf(tischfarbe), "-pady", 10)
+                  tischfarbe, "-foreground", tk::legible_on(tischfarbe), "-pady", 10)
             .grid("-row", 0, "-column", spalte);
         const tk::Widget knopf = erstelle_knopf(bewertungsreihe_, angebot.text, schrift, angebot.bewertung);
         knopf.grid("-row", 1, "-column", spalte, "-sticky", "ew");
