@@ -31,18 +31,12 @@ void Erklaerung::zeichne()
 
 void Erklaerung::erstelle_text()
 {
-    const Schriften& schriften = gui_.schriften;
     const tk::Widget text =
         tk::scrolled_text(gui_.tisch.canvas, "-background", "grey", "-wrap", "word", "-padx", 12, "-pady", 8);
     text.place("-relx", links, "-rely", textoben, "-relwidth", textanteil, "-relheight", textanteil);
     bietet(text, Rechtsklick::textfeld);
-    widget_erklaerung_formatieren(text_, text,
-                                  {.normal = *schriften.font_normal_textfeld,
-                                   .fett = *schriften.font_fett_textfeld,
-                                   .sequenzen = gui_.werte.sequenzen,
-                                   .innere_sequenzen = gui_.werte.innere_sequenzen,
-                                   .korrektur = gui_.get_korrektur_wert(),
-                                   .groesse = textanteil * tk::root.width() - neben_dem_text});
+    const double zeile = textanteil * tk::root.width() - neben_dem_text;
+    widget_erklaerung_formatieren(text_, text, gui_.gestaltung.satzvorgaben(zeile));
     erklaerungstext_scrolledText = text;
 }
 

@@ -78,6 +78,9 @@ void Gestaltung::oeffne_textfeld_aenderung_window()
         }
     for (const Befehl& befehl : textschritte("Schriftgröße")) zeile(erstelle_knopf(fenster, befehl));
     zeile(erstelle_knopf(fenster, schriftwahl()));
+    zeile(
+        erstelle_frage(fenster, "Welche Erklärung soll im Textfeld bei der Lösung angezeigt werden?", gui_.schriften));
+    for (const Befehl& befehl : kategorien()) zeile(erstelle_knopf(fenster, befehl));
 
     tk::call("grid", "columnconfigure", fenster, tk::list(0, 1), "-weight", 1, "-uniform", "1");
     for (int i = 0; i < 10; ++i) tk::call("grid", "rowconfigure", fenster, i, "-weight", 1, "-uniform", "1");

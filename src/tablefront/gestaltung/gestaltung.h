@@ -64,6 +64,7 @@ class Gestaltung
     Befehle textschritte(const std::string& was);
     Befehle alertschritte();
     Befehle startfensterschritte();
+    Befehle kategorien();
     Befehl schriftwahl();
     Befehl haken(const std::string& text, Schalter schalter);
 
@@ -75,7 +76,7 @@ class Gestaltung
     void zeige_farben() const;
 
     Gui& gui_;
-    tk::StringVar button_schriftart_;  // ticks the buttons' family
+    tk::StringVar button_schriftart_, kategorie_;  // for the ticks
 
     std::map<Schrift, tk::Font> startschriften_;
 

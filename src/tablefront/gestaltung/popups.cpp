@@ -60,6 +60,7 @@ std::vector<Befehle> Gestaltung::angebot(Rechtsklick art)
         case Rechtsklick::textfeld:
             gruppen = {
                 zeilenschritte("Genutzte Zeilenlänge"), textschritte("Schriftgröße (Textfeld)"), {schriftwahl()}};
+            if (gui_.zeigt(Ansicht::loesung)) gruppen.push_back(kategorien());
             break;
     }
     return gruppen;

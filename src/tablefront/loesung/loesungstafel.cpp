@@ -82,18 +82,11 @@ void Loesungsansicht::zeige_text()
 
 void Loesungsansicht::statequote_einfuegen(const std::string& inhalt)
 {
-    const Schriften& schriften = gui_.schriften;
+    const Satzvorgaben satz = gui_.gestaltung.satzvorgaben(tafelbreite * tk::root.width() - textrand);
     text("configure", "-state", "normal");
     text("delete", "1.0", "end");
     if (gui_.ak_modus && gui_.akkit.ak_imitationsmodus.get()) text("insert", "end", inhalt);
-    else
-        formatierten_text_einfuegen(text_umwandeln(inhalt), text,
-                                    {.normal = schriften.font_normal_textfeld.value(),
-                                     .fett = schriften.font_fett_textfeld.value(),
-                                     .sequenzen = gui_.werte.sequenzen,
-                                     .innere_sequenzen = gui_.werte.innere_sequenzen,
-                                     .korrektur = gui_.get_korrektur_wert(),
-                                     .groesse = tafelbreite * tk::root.width() - textrand});
+    else formatierten_text_einfuegen(text_umwandeln(inhalt), text, satz);
     if (!gui_.ak_modus) text("configure", "-state", "disabled");
 }
 

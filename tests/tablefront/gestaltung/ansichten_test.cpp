@@ -36,16 +36,25 @@ class Aussehen : public Gestaltungsprobe, public testing::WithParamInterface<Sze
     void beginne_hand()
     {
         oeffne(1024, 768);
-        spiele_hand(GetParam() == Szene::vorgabe ? 4 : GetParam() == Szene::reizung ? 5 : 2);
+        spiele_hand(GetParam() == Szene::vorgabe ? 4 : GetParam() == Szene::stich ? 2 : 5);
         switch (GetParam()) {
             case Szene::reizung:
                 gui->werte.nur_spielen_nicht_reizen_bool = false;
                 gui->reizung.reizung();
                 return reizen::druecke(gui->reizung.bietbox.reizung_loesung_anzeigen_button);
-            case Szene::vorgabe: gui->kartenspiel.stand.hinweis = Spielstand::Hinweis::ausspiel_vorgegeben; return gui->baue_neu();
-            case Szene::stich: spiele_bis(4); gui->kartenspiel.stand.claim = Claim::computer; return gui->baue_neu();
+            case Szene::vorgabe:
+                gui->kartenspiel.stand.hinweis = Spielstand::Hinweis::ausspiel_vorgegeben;
+                return gui->baue_neu();
+            case Szene::stich:
+                spiele_bis(4);
+                gui->kartenspiel.stand.claim = Claim::computer;
+                return gui->baue_neu();
             case Szene::handende: return gui->kartenspiel.spiel_vorzeitig_beenden();
-            case Szene::loesung: return zeige_loesung();
+            case Szene::loesung:
+                zeige_loesung();
+                while (!gui->loesung.buttonhyploesung.exists()) gui->loesung.weiter();
+                gui->loesung.hyploesung();
+                return;
             default: return gui->erklaerung.erklaerung_anzeigen("Erst zählen, dann spielen.");
         }
     }
@@ -139,6 +148,9 @@ std::vector<Teil> Aussehen::teile()
             dazu("button", knopf, knopfschrift,
                  {loesung.buttonweiter, loesung.buttonzurueck, loesung.schnell_zur_naechsten_hand,
                   loesung.schnell_zurueck_zum_spiel_button, loesung.gehe_zu_loesungsanfang_button});
+            for (const auto& [kategorie, eintrag] : loesung.kategorieknoepfe)
+                dazu("button", knopf, knopfschrift, {eintrag.knopf});
+            dazu("action", knopf, knopfschrift, {loesung.buttonhyploesung});
             dazu("loesungstextfeld", textfeld, textschrift, {loesung.text});
             break;
         case Szene::erklaerung:

@@ -97,6 +97,24 @@ TEST_F(Gestalten, AChoiceShowsInWindowPopupAndMenuAndIsThereAfterARestart)
     EXPECT_FALSE(abgehakt(hinweis));
 }
 
+TEST_F(Gestalten, TheCategoryOfTheSolutionsTextIsOneChoiceInWindowAndPopup)
+{
+    oeffne(640, 480);
+    spiele_hand(alleinspiel);
+    const tk::Widget fenster = oeffne_fenster(textfenster);
+    EXPECT_TRUE(abgehakt(knopf("Allgemeine Erklärungen", fenster)));
+    knopf("Reizung", fenster)("invoke");
+    zeige_loesung();
+    const std::string zur_reizung = inhalt(gui->loesung.text);
+    rechtsklick(gui->loesung.text);
+    EXPECT_TRUE(abgehakt("Reizung"));
+
+    for (int mal = 0; mal < 2; ++mal) waehle_im_popup("Gegenspiel");
+    EXPECT_NE(inhalt(gui->loesung.text), zur_reizung);
+    for (const tk::Widget& kasten : alle("Checkbutton", fenster))
+        EXPECT_EQ(abgehakt(kasten), kasten("cget", "-text") == "Gegenspiel");
+}
+
 TEST_F(Gestalten, TheColourWindowChoosesCancelsAndResets)
 {
     oeffne(640, 480).werte.bg_canvas_colour = "blue";
@@ -158,7 +176,7 @@ TEST_F(Gestalten, CardsOfferTheirHintsUnlessTheClickPlaysOne)
 
     zeige_loesung();
     EXPECT_EQ(rechtsklick(canvas, filz), Texte());
-    EXPECT_EQ(rechtsklick(canvas, ecke(gui->gezeigtes_spiel().getCurrentTrick().last().card)), auf_dem_stich);
+    EXPECT_EQ(rechtsklick(canvas, ecke(gui->gezeigtes_spiel().getTrick(0).last().card)), auf_dem_stich);
     EXPECT_EQ(rechtsklick(canvas, ecke(gui->gezeigtes_spiel().remaining(Direction::south).lowest())), Texte{wessen});
     waehle_im_popup(wessen);
     EXPECT_FALSE(gui->werte.hinweis_wessen_karte_anzeigen);
