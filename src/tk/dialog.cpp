@@ -71,6 +71,13 @@ std::optional<bool> askyesnocancel(const std::string& title, const std::string& 
 std::optional<std::string> askcolor(const Widget& parent)
 {
     const Waiting waiting;
+    // Tk would go on waiting for an answer that nobody wants any more.
+    parent.bind(
+        "<Destroy>",
+        [parent](const Event& event) {
+            if (event.widget == parent.name()) Widget(".__tk__color").destroy();
+        },
+        Binding::add);
     std::string colour;
     try {
         colour = answer_for_test ? answer_for_test("", "") : std::string(call("tk_chooseColor", "-parent", parent));

@@ -18,7 +18,7 @@ void showerror(const std::string& title, const std::string& message, const Widge
 bool askyesno(const std::string& title, const std::string& message, const Widget& parent = root);
 std::optional<bool> askyesnocancel(const std::string& title, const std::string& message, const Widget& parent = root);
 
-std::optional<std::string> askcolor(const Widget& parent = root);  // nothing when the user cancels
+std::optional<std::string> askcolor(const Widget& parent = root);  // nothing when the user cancels or closes the parent
 
 // Tests answer in the user's place: "yes", "no", "cancel" or "ok", and a colour or "" where neither title nor message
 // is given. An empty function brings the boxes back.

@@ -21,7 +21,19 @@ struct Teil
     std::string_view schrift;  // how the steps of its size are called
 };
 
-enum class Szene { reizung, vorgabe, stich, handende, loesung, erklaerung, frage, antwort, reizkarte, tagesziel };
+enum class Szene {
+    reizung,
+    vorgabe,
+    stich,
+    handende,
+    loesung,
+    abzweig,
+    erklaerung,
+    frage,
+    antwort,
+    reizkarte,
+    tagesziel
+};
 
 class Aussehen : public Gestaltungsprobe, public testing::WithParamInterface<Szene>
 {
@@ -36,7 +48,9 @@ class Aussehen : public Gestaltungsprobe, public testing::WithParamInterface<Sze
     void beginne_hand()
     {
         oeffne(1024, 768);
-        spiele_hand(GetParam() == Szene::vorgabe ? 4 : GetParam() == Szene::stich ? 2 : 5);
+        spiele_hand(GetParam() == Szene::vorgabe                                 ? 4
+                    : GetParam() == Szene::stich || GetParam() == Szene::loesung ? 2
+                                                                                 : 5);
         switch (GetParam()) {
             case Szene::reizung:
                 gui->werte.nur_spielen_nicht_reizen_bool = false;
@@ -50,10 +64,10 @@ class Aussehen : public Gestaltungsprobe, public testing::WithParamInterface<Sze
                 gui->kartenspiel.stand.claim = Claim::computer;
                 return gui->baue_neu();
             case Szene::handende: return gui->kartenspiel.spiel_vorzeitig_beenden();
-            case Szene::loesung:
+            case Szene::loesung: return zeige_loesung();
+            case Szene::abzweig:
                 zeige_loesung();
                 while (!gui->loesung.buttonhyploesung.exists()) gui->loesung.weiter();
-                gui->loesung.hyploesung();
                 return;
             default: return gui->erklaerung.erklaerung_anzeigen("Erst zählen, dann spielen.");
         }
@@ -82,7 +96,8 @@ class Aussehen : public Gestaltungsprobe, public testing::WithParamInterface<Sze
         Texte texte{werttext(int(gui->ansicht()))};
         for (const char* klasse : {"Button", "Label"})
             for (const tk::Widget& widget : lernprobe::alle(klasse))
-                texte.push_back(widget("cget", "-text").text() + widget("cget", "-state").text());
+                texte.push_back(widget("cget", "-text").text() +
+                                (widget("cget", "-state") == "disabled" ? " grau" : ""));
         for (const tk::Widget& feld : lernprobe::alle("Text")) {
             texte.push_back(inhalt(feld));
             std::erase_if(texte.back(), [](char zeichen) { return zeichen == ' ' || zeichen == '\n'; });
@@ -124,7 +139,7 @@ std::vector<Teil> Aussehen::teile()
     switch (GetParam()) {
         case Szene::reizung:
             dazu("loesungstextfeld", textfeld, textschrift, {box.erklaerung_text});
-            gui->reizung.zeige_bedeutung_alert("alert1");
+            gui->reizung.zeige_bedeutung_alert(gui->ai->handstart.erklaerunggebote.front().first);
             dazu("alert_erklaerung", nichts, alertschrift, {gui->reizung.bedeutungstext});
             break;
         case Szene::vorgabe:
@@ -148,11 +163,10 @@ std::vector<Teil> Aussehen::teile()
             dazu("button", knopf, knopfschrift,
                  {loesung.buttonweiter, loesung.buttonzurueck, loesung.schnell_zur_naechsten_hand,
                   loesung.schnell_zurueck_zum_spiel_button, loesung.gehe_zu_loesungsanfang_button});
-            for (const auto& [kategorie, eintrag] : loesung.kategorieknoepfe)
-                dazu("button", knopf, knopfschrift, {eintrag.knopf});
-            dazu("action", knopf, knopfschrift, {loesung.buttonhyploesung});
+            dazu("button", knopf, knopfschrift, {mit_text("Gegenspiel"), mit_text("Reizung")});
             dazu("loesungstextfeld", textfeld, textschrift, {loesung.text});
             break;
+        case Szene::abzweig: dazu("action", knopf, knopfschrift, {loesung.buttonhyploesung}); break;
         case Szene::erklaerung:
             dazu("", textfeld, textschrift, {gui->erklaerung.erklaerungstext_scrolledText});
             dazu("button", nichts, knopfschrift, {mit_text("Gehe zur\nvorigen Hand"), mit_text("Neues Thema")});
@@ -187,7 +201,7 @@ Aussehen::Texte Aussehen::erwartetes_menue(Rechtsklick angebot) const
         schritte("Genutzte Zeilenlänge", " pro Zeile");
         schritte(textschrift);
         gruppe({"Schriftart und -größe auswählen"});
-        if (GetParam() == Szene::loesung)
+        if (gui->zeigt(Ansicht::loesung))
             gruppe({"Allgemeine Erklärungen", "Gegenspiel", "Reizung", "Alleinspiel", "Profi-Tipp"});
         return texte;
     }
@@ -203,10 +217,10 @@ TEST_P(Aussehen, EachThingOffersItsMenuAndFollowsItsColourFamilyAndSize)
 {
     const auto erstes_bild = abbild(*gui);
     const Texte erster_stand = stand();
-    const auto unveraendert = [&] {
+    const auto pruefe_stand = [&] {
         gui->tisch.hilfe_verbergen();
         gui->reizung.schliesse_fenster();
-        return stand() == erster_stand;
+        EXPECT_EQ(stand(), erster_stand);
     };
 
     for (const Teil& teil : teile())
@@ -215,7 +229,7 @@ TEST_P(Aussehen, EachThingOffersItsMenuAndFollowsItsColourFamilyAndSize)
                 << teil.widget.name();
         }
     schliesse_popup();
-    EXPECT_TRUE(unveraendert());
+    pruefe_stand();
 
     // Each area gets a colour of its own.
     Farben bunt;
@@ -230,7 +244,7 @@ TEST_P(Aussehen, EachThingOffersItsMenuAndFollowsItsColourFamilyAndSize)
         if (teil.farbe.empty()) EXPECT_EQ(std::ranges::count(bunt, teil.widget("cget", "-background").text()), 0);
         else EXPECT_EQ(teil.widget("cget", "-background").text(), farbe_von(*bereich)) << teil.farbe;
     }
-    EXPECT_TRUE(unveraendert());
+    pruefe_stand();
     gui->gestaltung.farbe_zuruecksetzen_gate(vorher);
 
     const auto schriften = [&](const char* was) {
@@ -243,7 +257,7 @@ TEST_P(Aussehen, EachThingOffersItsMenuAndFollowsItsColourFamilyAndSize)
     gui->gestaltung.button_schriftart_verstellen("Arial");
     for (size_t i = 0; const auto& [art, familie] : schriften("-family"))
         EXPECT_EQ(familie == familien[i++].second, art == textschrift) << art;
-    EXPECT_TRUE(unveraendert());
+    pruefe_stand();
     gui->gestaltung.button_schriftart_verstellen(standardfamilie);
 
     const std::pair<std::string_view, std::function<void(int)>> schritte[]{
@@ -259,7 +273,7 @@ TEST_P(Aussehen, EachThingOffersItsMenuAndFollowsItsColourFamilyAndSize)
             EXPECT_TRUE(art == geaendert ? neu < alt : neu == alt)
                 << geaendert << ", " << i << ": " << alt << " " << neu;
         }
-        EXPECT_TRUE(unveraendert());
+        pruefe_stand();
         schritt(3);
     }
     EXPECT_EQ(abbild(*gui), erstes_bild);
@@ -267,14 +281,14 @@ TEST_P(Aussehen, EachThingOffersItsMenuAndFollowsItsColourFamilyAndSize)
 
 std::string name(const testing::TestParamInfo<Szene>& szene)
 {
-    return std::array{"Auction",     "FixedLead", "Trick",  "EndOfHand",   "Solution",
+    return std::array{"Auction",     "FixedLead", "Trick",  "EndOfHand",   "Solution", "Branch",
                       "Explanation", "Question",  "Answer", "AuctionCard", "DailyGoal"}[szene.index];
 }
 
 using enum Szene;
 INSTANTIATE_TEST_SUITE_P(Ansicht, Aussehen,
-                         testing::Values(reizung, vorgabe, stich, handende, loesung, erklaerung, frage, antwort,
-                                         reizkarte, tagesziel),
+                         testing::Values(reizung, vorgabe, stich, handende, loesung, abzweig, erklaerung, frage,
+                                         antwort, reizkarte, tagesziel),
                          name);
 
 }  // namespace

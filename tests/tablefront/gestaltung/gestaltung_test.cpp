@@ -244,6 +244,8 @@ TEST_F(Gestalten, TheChoosersOutlastAChangeOfHandAndTheEndOfTheProgram)
     im_dialog([&](const tk::Widget&) { farben.destroy(); });
     knopf("Buttonfarbe", farben)("invoke");
 
+    EXPECT_EQ(tk::call("grab", "current"), "");
+
     im_dialog([&](const tk::Widget&) {
         tk::call("focus", "-force", tk::root);
         gui->einstellungen.root_destroy();
