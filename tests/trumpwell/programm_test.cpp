@@ -1,0 +1,201 @@
+#include <gtest/gtest.h>
+
+#include "basis/dateien.h"
+#include "basis/text.h"
+#include "ordner.h"
+#include "sammlung/lader.h"
+#include "trumpwell/benutzer.h"
+
+// The optimised program, as ./start builds it, from outside.
+namespace trumpwell {
+namespace {
+
+using Ding = Benutzer::Ding;
+
+class Programm : public testing::Test, protected Testordner
+{
+  protected:
+    Programm()
+    {
+        tk::start();
+        tk::call("tk", "appname", "benutzer");
+        tk::root.wm("withdraw");
+        std::filesystem::current_path("/");
+    }
+    ~Programm() override { tk::root.destroy(); }
+
+    static Handrekord erste_hand()
+    {
+        return lies_sammlung(lies_datei(get_app_data_dir() + "/modules/Kurs_Alleinspiel.twh")).haende.at(1)->rekord;
+    }
+
+    static std::string tisch() { return Benutzer::frage("place", "slaves", "."); }
+    static std::string stichzahl()
+    {
+        return Benutzer::finde([](const Ding& ding) { return ding.text.starts_with("Stiche für"); })
+            .value_or(Ding())
+            .text;
+    }
+
+    // The top left corners of the cards that lie face up, on the screen.
+    static std::vector<std::pair<int, int>> karten()
+    {
+        const std::string canvas = tisch();
+        const int links = Benutzer::frage("winfo", "rootx", canvas), oben = Benutzer::frage("winfo", "rooty", canvas);
+        std::vector<std::pair<int, int>> ecken;
+        for (const int item : std::vector<int>(Benutzer::frage(canvas, "find", "withtag", "karte"))) {
+            const std::vector<int> ort = Benutzer::frage(canvas, "bbox", item);
+            ecken.emplace_back(links + ort[0], oben + ort[1]);
+        }
+        return ecken;
+    }
+
+    void laesst_sich_begruessen(Benutzer& er)
+    {
+        er.liest("Was möchten Sie tun?");
+        er.drueckt("Alleinspiel");
+        er.liest("Nächster Tipp");
+        er.drueckt("Schließen");
+        er.drueckt("Gehe zur\nnächsten Hand");
+        er.liest("Sie können die Graphik anpassen");
+        er.drueckt("OK");
+        er.liest("Bevor Sie anfangen");
+        er.drueckt("OK");
+        er.liest("Was reizen Sie?");
+    }
+
+    void stellt_pause_ab(Benutzer& er, const std::string& eintrag)
+    {
+        er.waehlt("Einstellungen", eintrag);
+        const Ding feld =
+            er.klickt_auf("the entry", [&] { return er.finde([](const Ding& ding) { return ding.art == "Entry"; }); });
+        er.warte_bis("the entry's focus", [&] { return er.frage("focus") == feld.pfad; });
+        er.tippt("0");
+        er.tippt("Return");
+        er.warte_bis("the dialog's end", [&] { return !er.frage("winfo", "exists", feld.pfad); });
+    }
+
+    void reizt(Benutzer& er)
+    {
+        for (const Reizungserklaerung& eintrag : erste_hand().reizung_erklaerung) {
+            er.liest("Was reizen Sie?");
+            const std::string gebot = text(eintrag.gebot);
+            if (eintrag.gebot.kind == Call::Kind::bid) er.drueckt(gebot.substr(0, 1));
+            er.drueckt(eintrag.gebot.kind == Call::Kind::bid ? gebot.substr(1) : gebot);
+            er.liest(": " + gebot + "!");
+            er.drueckt("Weiter");
+        }
+        er.liest("Die Reizung ist beendet.");
+        er.drueckt("Zum Spiel");
+    }
+
+    // He tries one card after the other, as a beginner does. The result is the only box of a single line.
+    void spielt(Benutzer& er)
+    {
+        er.liest("Drücken Sie die linke Maustaste zum Start!");
+        const auto einzeilig = [&](const Ding& ding) {
+            return ding.art == "Text" && er.frage(ding.pfad, "cget", "-height") == "1";
+        };
+        size_t versuch = 0;
+        er.warte_bis("the result", [&] {
+            const auto ecken = karten();
+            const auto [x, y] = ecken.at(versuch++ % ecken.size());
+            er.klickt(x + 8, y + 30);
+            er.laesst_ausreden();
+            return karten().size() == 4 && er.finde(einzeilig);
+        });
+        const auto zeilen = zerlege(stichzahl(), '\n');
+        EXPECT_EQ(std::stoi(zeilen.at(1).substr(3)) + std::stoi(zeilen.at(2).substr(3)), 13);
+        if (!er.knopf("Zur Lösung")) er.klickt(karten().front().first + 8, karten().front().second + 30);
+    }
+
+    void studiert_die_loesung(Benutzer& er)
+    {
+        const Loesung loesung = erste_hand().loesung;
+        const auto liest = [&](const Loesungsstate& state) {
+            const std::string& text = state.texte.at(Textkategorie::klassisch);
+            er.liest(teiltext(text.substr(0, text.find('(')), 0, 25));
+        };
+        const auto& [abzweig, linie] = *loesung.gethypstate.begin();
+        er.drueckt("Zur Lösung");
+        liest(loesung.states.at(0));
+        EXPECT_EQ(karten().size(), 52u);
+        for (int statenr = 2; statenr <= abzweig; ++statenr) {
+            er.tippt("Right");
+            liest(loesung.states.at(size_t(statenr - 1)));
+        }
+        er.drueckt("Alternativer Spielverlauf");
+        liest(linie.states.at(0));
+        er.drueckt("Weiter");
+        liest(linie.states.at(1));
+        er.tippt("Escape");
+        liest(loesung.states.at(size_t(abzweig - 1)));
+    }
+
+    void oeffnet(Benutzer& er, const char* sammlung)
+    {
+        er.waehlt("Navigation", "Neue Händesammlung auswählen");
+        er.liest("Was möchten Sie tun?");
+        er.drueckt(sammlung);
+    }
+
+    void beendet(Benutzer& er)
+    {
+        er.tippt("Escape");
+        er.liest("Möchten Sie das Programm beenden");
+        er.drueckt("Ja");
+        EXPECT_EQ(er.wartet_auf_das_ende(), 0);
+    }
+};
+
+TEST_F(Programm, ANewUserLearnsAHandAndACardAndFindsAllOfItAgain)
+{
+    {
+        Benutzer er(PROGRAMM);
+        laesst_sich_begruessen(er);
+        stellt_pause_ab(er, "Zeitverzögerung der Gegenspieler einstellen");
+        stellt_pause_ab(er, "Zeitverzögerung aller Karten in der Lösung");
+        reizt(er);
+        spielt(er);
+        studiert_die_loesung(er);
+
+        oeffnet(er, "Fragen");
+        er.drueckt("Antwort anzeigen");
+        er.drueckt("sehr gut");
+        er.liest("Antwort anzeigen");
+
+        oeffnet(er, "Demo");
+        er.drueckt("Gehe zur\nnächsten Hand");
+        er.liest("Was reizen Sie?");
+        er.waehlt("Navigation", "Nächste Hand");
+        er.warte_bis("hand 2", [&] { return er.titel().find("Hand 2 von 5") != std::string::npos; });
+        beendet(er);
+    }
+    {
+        Benutzer er(PROGRAMM);
+        er.drueckt("Letzte Hand fortsetzen");
+        er.liest("Was reizen Sie?");
+        EXPECT_NE(er.titel().find("Hand 2 von 5 [Demo"), std::string::npos) << er.titel();
+        er.waehlt("Einstellungen", "Zeitverzögerung der Gegenspieler einstellen");
+        er.liest("Gegenwärtige Verzögerung: 0.0");
+        er.drueckt("OK");
+
+        oeffnet(er, "Fragen");
+        er.liest("Tipp 2 von");
+        er.drueckt("Schließen");
+        er.liest("Antwort anzeigen");
+        er.waehlt("Navigation", "Statistiken anzeigen");
+        er.liest("Insgesamt: 1 Antwort,");
+        er.warte_bis("its focus", [&] { return er.frage("focus").text().starts_with(".toplevel"); });
+        er.tippt("alt+F4");
+        er.warte_bis("its end", [&] { return er.frage("focus") == "."; });
+        er.waehlt("Navigation", "Beenden und Speichern");
+        EXPECT_EQ(er.wartet_auf_das_ende(), 0);
+    }
+    const std::string log = lies_datei(get_app_data_dir() + "/logging/technik.log");
+    for (const char* wort : {"Fehler", "lässt sich nicht", "nicht gespeichert"})
+        EXPECT_EQ(log.find(wort), std::string::npos) << log;
+}
+
+}  // namespace
+}  // namespace trumpwell
