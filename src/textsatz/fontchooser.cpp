@@ -8,10 +8,11 @@ namespace trumpwell {
 FontChooser::FontChooser(const tk::Font& defaultfont)
 {
     tk::StringVar wahl;
-    tk::call("tk", "fontchooser", "configure", "-parent", tk::root, "-title", "Schriftart und -größe auswählen",
-             "-font", defaultfont, "-command", tk::list("set", wahl));
+    const tk::Widget parent = tk::front_window();
+    tk::call("tk", "fontchooser", "configure", "-parent", parent, "-title", "Schriftart und -größe auswählen", "-font",
+             defaultfont, "-command", tk::list("set", wahl));
     tk::call("tk", "fontchooser", "show");
-    const tk::Widget fenster(".__tk__fontchooser");
+    const tk::Widget fenster((parent == tk::root ? "" : parent.name()) + ".__tk__fontchooser");
     tk::Widget(fenster.name() + ".apply").forget();  // nothing is applied before the choice is made
     const auto sperre_andere = [=] { tk::call("grab", fenster); };
     fenster.bind("<Visibility>", sperre_andere, tk::Binding::add);

@@ -8,17 +8,6 @@ namespace {
 
 std::function<std::string(const std::string&, const std::string&)> answer_for_test;
 
-// A box lies just above the window that it belongs to. Hidden behind another one, it would only lock the program.
-Widget front_window()
-{
-    Widget front = root;
-    for (const std::string& path : std::vector<std::string>(root.wm("stackorder"))) {
-        const Widget window(path);
-        if (!window.wm("overrideredirect") && window.winfo("class") != "Menu") front = window;
-    }
-    return front;
-}
-
 std::string ask(std::string_view type, std::string_view icon, const std::string& title, const std::string& message,
                 const Widget& parent)
 {
@@ -37,6 +26,16 @@ std::string ask(std::string_view type, std::string_view icon, const std::string&
 }
 
 }  // namespace
+
+Widget front_window()
+{
+    Widget front = root;
+    for (const std::string& path : std::vector<std::string>(root.wm("stackorder"))) {
+        const Widget window(path);
+        if (!window.wm("overrideredirect") && window.winfo("class") != "Menu") front = window;
+    }
+    return front;
+}
 
 bool wait_window(const Widget& window)
 {
@@ -68,9 +67,10 @@ std::optional<bool> askyesnocancel(const std::string& title, const std::string& 
     return answer == "cancel" ? std::nullopt : std::optional(answer == "yes");
 }
 
-std::optional<std::string> askcolor(const Widget& parent)
+std::optional<std::string> askcolor()
 {
     const Waiting waiting;
+    const Widget parent = front_window();
     // Tk would go on waiting for an answer that nobody wants any more.
     parent.bind(
         "<Destroy>",

@@ -9,6 +9,9 @@
 // the call returns, or the main window may be gone.
 namespace trumpwell::tk {
 
+// A dialog lies just above the window that it belongs to. Hidden behind another one, it would only lock the program.
+Widget front_window();
+
 // Waits until a window is gone. False when the main window is gone too: then return at once.
 bool wait_window(const Widget& window);
 
@@ -18,7 +21,7 @@ void showerror(const std::string& title, const std::string& message, const Widge
 bool askyesno(const std::string& title, const std::string& message, const Widget& parent = root);
 std::optional<bool> askyesnocancel(const std::string& title, const std::string& message, const Widget& parent = root);
 
-std::optional<std::string> askcolor(const Widget& parent = root);  // nothing when the user cancels or closes the parent
+std::optional<std::string> askcolor();  // nothing when the user cancels, or closes the window below it
 
 // Tests answer in the user's place: "yes", "no", "cancel" or "ok", and a colour or "" where neither title nor message
 // is given. An empty function brings the boxes back.

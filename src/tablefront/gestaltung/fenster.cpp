@@ -80,7 +80,9 @@ void Gestaltung::oeffne_textfeld_aenderung_window()
     zeile(erstelle_knopf(fenster, schriftwahl()));
     zeile(
         erstelle_frage(fenster, "Welche Erklärung soll im Textfeld bei der Lösung angezeigt werden?", gui_.schriften));
-    for (const Befehl& befehl : kategorien()) zeile(erstelle_knopf(fenster, befehl));
+    const double einzug = 0.75 * textbreite;  // about the middle
+    for (const Befehl& befehl : kategorien())
+        erstelle_knopf(fenster, befehl).grid("-columnspan", 2, "-sticky", "w", "-padx", tk::list(einzug, 0));
 
     tk::call("grid", "columnconfigure", fenster, tk::list(0, 1), "-weight", 1, "-uniform", "1");
     for (int i = 0; i < 10; ++i) tk::call("grid", "rowconfigure", fenster, i, "-weight", 1, "-uniform", "1");
@@ -106,8 +108,8 @@ void Gestaltung::oeffne_button_fuer_farbauswahl()
     for (const tk::Widget& frame : {frame_links, frame_rechts}) frame.pack("-side", "left");
     for (size_t i = 0; i < farbbereiche.size(); ++i) {
         const Farbbereich& bereich = farbbereiche[i];
-        farbknoepfe_[i] = knopf(frame_links, {std::string(bereich.titel),
-                                              [this, &bereich, fenster] { oeffne_colorchooser(bereich, fenster); }});
+        farbknoepfe_[i] =
+            knopf(frame_links, {std::string(bereich.titel), [this, &bereich] { oeffne_colorchooser(bereich); }});
         const auto zurueck = [this, &bereich] { aendere_farbe(bereich, std::string(bereich.standard)); };
         faerbe(knopf(frame_rechts, {std::string(bereich.standardtitel) + " (auf Standard zurücksetzen)", zurueck}),
                bereich.standard);

@@ -62,9 +62,9 @@ void Gestaltung::aendere_farbe(const Farbbereich& bereich, const std::string& fa
     uebernimm();
 }
 
-void Gestaltung::oeffne_colorchooser(const Farbbereich& bereich, const tk::Widget& fenster)
+void Gestaltung::oeffne_colorchooser(const Farbbereich& bereich)
 {
-    if (const auto farbe = tk::askcolor(fenster)) aendere_farbe(bereich, *farbe);
+    if (const auto farbe = tk::askcolor()) aendere_farbe(bereich, *farbe);
     else protokolliere(bereich, "None");
 }
 

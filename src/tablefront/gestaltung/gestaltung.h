@@ -31,7 +31,7 @@ class Gestaltung
     void font_chooser_gate();
 
     void aendere_farbe(const Farbbereich& bereich, const std::string& farbe);
-    void oeffne_colorchooser(const Farbbereich& bereich, const tk::Widget& fenster = tk::root);
+    void oeffne_colorchooser(const Farbbereich& bereich);
     void farbe_zuruecksetzen_gate(const Farben& farben);
 
     // How running text is set in the view on show, in lines of so many pixels.

@@ -229,13 +229,18 @@ TEST_F(Gestalten, TheChoosersOutlastAChangeOfHandAndTheEndOfTheProgram)
     oeffne(640, 480);
     spiele_hand(alleinspiel);
     tk::answer_boxes({});
-    const tk::Widget schriftwahl = knopf("Schriftart und -größe auswählen", oeffne_fenster(textfenster));
+    const tk::Widget geschlossen = oeffne_fenster(textfenster);
+    im_dialog([&](const tk::Widget&) { geschlossen.destroy(); });
+    knopf("Schriftart und -größe auswählen", geschlossen)("invoke");
+
+    const tk::Widget fenster = oeffne_fenster(textfenster);
     im_dialog([&](const tk::Widget& dialog) {
+        EXPECT_EQ(dialog.wm("transient"), fenster.name());
         gui->sitzung.handnrweiter();
         tk::call("set", "::tk::fontchooser::S(size)", 31);
         tk::Widget(dialog.name() + ".ok")("invoke");
     });
-    schriftwahl("invoke");
+    knopf("Schriftart und -größe auswählen", fenster)("invoke");
     EXPECT_EQ(gui->werte.size_textfeld, 31);
     EXPECT_TRUE(gui->einstellungen.teste_einstellungen());
 
