@@ -78,10 +78,11 @@ tk::Widget Tisch::erstelle_knopf(const char* text, const tk::Value& schrift, Pun
     return knopf;
 }
 
-tk::Value Tisch::knopfschrift(Schrift schrift, std::string_view laengste_zeile, double platz) const
+tk::Value Tisch::knopfschrift(Schrift schrift, std::string_view text, double platz, std::optional<double> hoehe) const
 {
-    constexpr int kanten = 10;  // pixels between a button's edges and its text
-    return passende_schrift(schriften_[schrift], laengste_zeile, platz - kanten, lage.win_height);
+    constexpr int kanten = 10, oben_und_unten = 14;  // pixels between a button's edges and its text
+    return passende_schrift(schriften_[schrift], text, platz - kanten,
+                            hoehe.value_or(lage.win_height) - oben_und_unten);
 }
 
 tk::Value Tisch::schrift_neben_sued(Schrift schrift, std::string_view inhalt) const

@@ -65,7 +65,7 @@ class Tisch
     // A button no wider than `platz`. It acts when it is pressed.
     tk::Widget erstelle_knopf(const char* text, const tk::Value& schrift, Punkt ort, double platz,
                               const std::function<void(const tk::Widget& knopf)>& befehl) const;
-    tk::Value knopfschrift(Schrift schrift, std::string_view laengste_zeile, double platz) const;
+    tk::Value knopfschrift(Schrift schrift, std::string_view text, double platz, std::optional<double> hoehe = {}) const;
     tk::Value schrift_neben_sued(Schrift schrift, std::string_view inhalt) const;  // so small that it fits there
 
     tk::Widget hilfe;  // a hint while the pointer rests on something

@@ -1,4 +1,5 @@
 #include "gestaltungsprobe.h"
+#include "tablefront/rechteck.h"
 
 // Every view with all that can be coloured, resized or clicked with the right button in it.
 namespace trumpwell {
@@ -277,6 +278,20 @@ TEST_P(Aussehen, EachThingOffersItsMenuAndFollowsItsColourFamilyAndSize)
         schritt(3);
     }
     EXPECT_EQ(abbild(*gui), erstes_bild);
+}
+
+TEST_P(Aussehen, LargeLettersCoverNoOtherBoxAndStayInTheWindow)
+{
+    gui->gestaltung.korrigiere(&W::button_korrektur, 12);
+    tk::update();
+    const auto kinder = gui->tisch.canvas.children();
+    const auto name = [](const tk::Widget& box) { return box.name() + " " + box.winfo("geometry").text(); };
+    for (const tk::Widget& box : kinder) {
+        EXPECT_TRUE(Rechteck(tk::root).umfasst(Rechteck(box))) << name(box);
+        for (const tk::Widget& andere : kinder)
+            EXPECT_FALSE(box < andere && Rechteck(box).schneidet(Rechteck(andere)))
+                << name(box) << ", " << name(andere);
+    }
 }
 
 std::string name(const testing::TestParamInfo<Szene>& szene)

@@ -183,6 +183,17 @@ TEST_F(Gestalten, CardsOfferTheirHintsUnlessTheClickPlaysOne)
     EXPECT_FALSE(Klappmenue("Hilfe").markiert(wessen));
 }
 
+TEST_F(Gestalten, TheLastTrickIsShownOnItsColour)
+{
+    oeffne(640, 480).kartenspiel.letzter_stich_pause = 0;
+    spiele_hand(alleinspiel);
+    spiele_bis(5);
+    waehle_farbe(oeffne_fenster(farbfenster), "Hintergrundfarbe Letzter Stich", "#123456");
+    const std::vector<double> stapel = gui->tisch.canvas("bbox", Tisch::neuester_stich);
+    zeige_auf({stapel.at(2) - 5, stapel.at(3) - 5});
+    EXPECT_EQ(gui->kartenspiel.frameletzterstich("cget", "-background"), "#123456");
+}
+
 TEST_F(Gestalten, AChangeWaitsForCardsThatAreMoving)
 {
     oeffne(640, 480);

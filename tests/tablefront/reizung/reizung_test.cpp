@@ -1,4 +1,5 @@
 #include "basis/text.h"
+#include "tablefront/rechteck.h"
 #include "tablefront/reizen.h"
 #include "tablefront/trainer.h"
 
@@ -9,25 +10,6 @@ using namespace reizen;
 namespace {
 
 Call gebot(std::string_view name) { return parse_call(name).value(); }
-
-struct Rechteck
-{
-    explicit Rechteck(const tk::Widget& widget)
-        : links(widget.winfo("rootx")),
-          oben(widget.winfo("rooty")),
-          rechts(links + widget.width()),
-          unten(oben + widget.height())
-    {}
-    bool umfasst(const Rechteck& b) const
-    {
-        return links <= b.links && oben <= b.oben && rechts >= b.rechts && unten >= b.unten;
-    }
-    bool schneidet(const Rechteck& b) const
-    {
-        return links < b.rechts && b.links < rechts && oben < b.unten && b.oben < unten;
-    }
-    int links, oben, rechts, unten;
-};
 
 bool zeigt_alles(const tk::Widget& textfeld)
 {
