@@ -121,6 +121,8 @@ void Gui::starte()
         baue_neu();
         sitzung.starte_spiel({.reizung_anzeigen = true});
         schreibe_zeit("erste Hand liegt");
+        // An explanation may stand before that hand, and the settings tell of a new user only once.
+        if (tk::root.exists()) sitzung.farben_anpassen_erklaeren();
     }
     if (tk::root.exists()) sitzung.startfenster_anzeigen();
 }

@@ -123,15 +123,13 @@ TEST_F(Menueleiste, FlashcardsCloseTheWaysToOtherHands)
     }
 }
 
-TEST_F(Menueleiste, AnEntryWithoutAnOperationStaysGrey)
+TEST_F(Menueleiste, EveryEntryDoesSomethingAndIsOpenAtTheStart)
 {
     oeffne();
-    using enum Menuegruppe;
-    for (const Menuegruppe gruppe : {haende, karteikarten, loesung, markierungen}) gui->menue.schalte(gruppe, true);
     for (const Menuetafel& tafel : menueleiste())
         for (const Menueeintrag& eintrag : tafel.eintraege) {
             if (eintrag.text.empty()) continue;
-            EXPECT_EQ(Klappmenue(tafel.titel).offen(eintrag.text), bool(eintrag.operation)) << eintrag.text;
+            EXPECT_TRUE(eintrag.operation && Klappmenue(tafel.titel).offen(eintrag.text)) << eintrag.text;
         }
 }
 

@@ -52,15 +52,15 @@ class Programm : public testing::Test, protected Testordner
 
     void laesst_sich_begruessen(Benutzer& er)
     {
-        er.liest("Was möchten Sie tun?");
-        er.drueckt("Alleinspiel");
-        er.liest("Nächster Tipp");
-        er.drueckt("Schließen");
-        er.drueckt("Gehe zur\nnächsten Hand");
         er.liest("Sie können die Graphik anpassen");
         er.drueckt("OK");
         er.liest("Bevor Sie anfangen");
         er.drueckt("OK");
+        er.liest("Mit dem Spiel anfangen");
+        er.drueckt("Alleinspiel");
+        er.liest("Nächster Tipp");
+        er.drueckt("Schließen");
+        er.drueckt("Gehe zur\nnächsten Hand");
         er.liest("Was reizen Sie?");
     }
 

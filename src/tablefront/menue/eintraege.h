@@ -14,7 +14,7 @@ class Gui;
 // Entries that are opened and greyed out together.
 enum class Menuegruppe { haende, karteikarten, loesung, markierungen };
 
-// Without a text it is a separator, without an operation greyed out.
+// Without a text it is a separator.
 struct Menueeintrag
 {
     std::string_view text = {};

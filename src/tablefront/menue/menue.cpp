@@ -34,7 +34,7 @@ void Menue::erstelle_menue(const tk::Widget& leiste, const Menuetafel& tafel)
         fuege_an(menu, eintrag);
         ++nummer;
         const auto gruppe = tafel.gruppe ? tafel.gruppe : eintrag.gruppe;
-        if (gruppe && eintrag.operation) plaetze_.push_back({*gruppe, menu, nummer});
+        if (gruppe && !eintrag.text.empty()) plaetze_.push_back({*gruppe, menu, nummer});
     }
     brich_um(menu);
     leiste("add", "cascade", "-label", tafel.titel, "-menu", menu);
@@ -44,8 +44,7 @@ void Menue::fuege_an(const tk::Widget& menu, const Menueeintrag& eintrag)
 {
     const auto fuege_ein = [&](std::string_view art, const auto&... optionen) {
         menu(
-            "add", art, "-label", eintrag.text, "-state", eintrag.operation ? "normal" : "disabled", "-command",
-            [this, eintrag] { fuehre_aus(eintrag); }, optionen...);
+            "add", art, "-label", eintrag.text, "-command", [this, eintrag] { fuehre_aus(eintrag); }, optionen...);
     };
     if (eintrag.text.empty()) menu("add", "separator");
     else if (eintrag.entwickler == Menueeintrag::Entwickler::haken)

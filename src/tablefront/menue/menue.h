@@ -16,7 +16,7 @@ class Menue
 
     void erstelle(bool entwickler = pdb_modus);
 
-    // Opens a group of entries or greys it out. An entry without an operation stays grey.
+    // Opens a group of entries or greys it out.
     void schalte(Menuegruppe gruppe, bool offen);
     void folge_der_hand();  // the entries that depend on the hand in progress and on the flashcard run
 

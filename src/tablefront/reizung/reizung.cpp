@@ -206,9 +206,6 @@ void Reizung::zeige_weiter_hinweis()
                                                : "Geben Sie ein Gebot ein oder klicken Sie auf Auflösung!");
 }
 
-// The hint asks for the setting whenever the pointer comes.
-void Reizung::bind_reizung_weiter_gate() { gui_.einstellungen.automatisch_speichern(); }
-
 void Reizung::nur_spielen_nicht_reizen_gate()
 {
     tk::press(gui_.tisch.canvas, [this] {

@@ -45,7 +45,6 @@ class Reizung
     void reizung_erklaerung_text_faerben();  // only the box's texts
 
     void nur_spielen_nicht_reizen_gate();
-    void bind_reizung_weiter_gate();  // the hint on the double click has been switched on or off
 
   private:
     bool wird_gereizt() const;

@@ -43,7 +43,7 @@ void Sitzung::starte_karteikartenhand()
 
 void Sitzung::starte_spiel_gate(const tk::Widget& knopf)
 {
-    tk::press(knopf, [this] { starte_spiel({.neustart_aus_spiel = true}); });
+    tk::press(knopf, [this] { starte_spiel({}); });
 }
 
 void Sitzung::hand_erneut_gate(const tk::Widget& knopf)

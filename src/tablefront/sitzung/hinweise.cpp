@@ -1,4 +1,3 @@
-#include "basis/versuche.h"
 #include "tablefront/gestaltung/farben.h"
 #include "tablefront/gui.h"
 #include "tablefront/sitzung/tipps.h"
@@ -26,7 +25,7 @@ void Sitzung::tipps_anzeigen()
 
     tipps.tipp_weiter();
     gui_.werte.starttippnr = tipps.tippnr();
-    versuche([this] { gui_.einstellungen.automatisch_speichern(); });
+    gui_.einstellungen.automatisch_speichern();
     gui_.unbusy_cursor();
 }
 

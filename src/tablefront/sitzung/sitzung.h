@@ -30,7 +30,6 @@ class Sitzung
     struct Start
     {
         bool reizung_anzeigen = false;  // from the hand's beginning, which may be an explanation
-        bool neustart_aus_spiel = false;
     };
     void starte_spiel(const Start& start);
     void starte_karteikartenhand();  // of the card that has been drawn; a question has none

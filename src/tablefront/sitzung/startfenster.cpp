@@ -41,8 +41,7 @@ void Sitzung::startfenster_anzeigen()
 {
     if (hebe_startfenster()) return;
     gui_.lernen.beende_sondermodus();
-    // Where an explanation stands before the first hand, the welcome is still to come.
-    waehle_im_startfenster(!mbl && (erster_start_neuling || gui_.werte.neuling));
+    waehle_im_startfenster(!mbl && erster_start_neuling);
 }
 
 void Sitzung::modul_oeffnen()
