@@ -48,7 +48,7 @@ void binde_ziehen(const tk::Widget& window, const tk::Widget& canvas)
     const auto gefasst = std::make_shared<bool>(false);
     window.bind("<Button-1>", [=](const tk::Event& event) {
         *gefasst = ist_papier(tk::Widget(event.widget));
-        canvas("scan", "mark", event.x_root, event.y_root);
+        if (*gefasst) canvas("scan", "mark", event.x_root, event.y_root);
     });
     window.bind("<B1-Motion>", [=](const tk::Event& event) {
         if (*gefasst) canvas("scan", "dragto", event.x_root, event.y_root, 1);

@@ -3,6 +3,7 @@
 #include "fenster.h"
 #include "ordner.h"
 #include "regal.h"
+#include "tk/busy.h"
 
 namespace trumpwell {
 namespace {
@@ -82,6 +83,14 @@ TEST_F(Startfenster, JederKnopfTutDasSeineAuchNachEinemNeuaufbau)
         EXPECT_EQ(std::exchange(getan, {}), Texte{tat});
         EXPECT_FALSE(regal->neues_thema_angeclickt);
     }
+}
+
+TEST_F(Startfenster, DerKlickDerDieSeiteNeuBautFasstNichtDieAlteAn)
+{
+    const auto vorher = tk::last_failure();
+    oeffne({.aktionen = aktionen(), .demo_anzeigen_bool = &demos});
+    ereignis(knopf("Demos anzeigen"), "<Button-1>");
+    EXPECT_EQ(tk::last_failure(), vorher);
 }
 
 TEST_F(Startfenster, DreiZellenFuellenEineReiheUndJedeWaehltIhreSammlung)
