@@ -65,6 +65,7 @@ void miss_erste_karte()
     std::mt19937 zufall(1);
     const auto ai = Probehand{.pbn = make_pbn_deal(mische(zufall)), .kontrakt = "3NT"}.ai();
     ai->live().playCard(ai->live().getHand(Direction::west).lowest());
+    richte_loeser_ein();
     std::this_thread::sleep_for(std::chrono::seconds(1));
     const auto miss = [&](const char* was, auto arbeit) {
         if (const pid_t kopie = fork(); kopie != 0) {

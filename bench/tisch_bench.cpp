@@ -94,15 +94,14 @@ int main(int argc, char**)
     tk::bind_class("Startfenster", "<Map>", [&] {
         tk::after(0, [&] {
             millisekunden([] {});
-            schreibe_zeit("erste Hand gezeichnet");
+            schreibe_zeit("Startfenster steht");
             gui.sitzung.handstarten_gate();
         });
     });
     gui.starte();
-    std::printf("%-50s %13.1f ms\n", "from the start of the process to the first hand",
+    std::printf("%-50s %13.1f ms\n", "from the process's start to the drawn first hand",
                 1000 * sekunden_bis("erste Hand liegt"));
-    std::printf("%-50s %13.1f ms\n", "until it is drawn, and the start window over it",
-                1000 * sekunden_bis("erste Hand gezeichnet"));
+    std::printf("%-50s %13.1f ms\n", "and to the start window over it", 1000 * sekunden_bis("Startfenster steht"));
     if (argc > 1) return 0;
 
     gui.sitzung.starte_spiel({});

@@ -4,6 +4,7 @@
 
 #include "basis/log.h"
 #include "basis/system.h"
+#include "defendmind/loeser/loeser.h"
 #include "sammlung/sammlungsdateien.h"
 #include "tablefront/einstellungen/wertetabelle.h"
 #include "tablefront/gestaltung/farben.h"
@@ -112,7 +113,6 @@ void Gui::configure()
 
 void Gui::starte()
 {
-    if (ai) tisch.karten.bilder.lies_voraus(spiel().board[sitze.spieler]);
     tk::on_resize(tk::root, [this] { configure(); });
     {
         const tk::Work arbeit;
@@ -120,7 +120,9 @@ void Gui::starte()
         if (!tk::root.exists()) return;
         baue_neu();
         sitzung.starte_spiel({.reizung_anzeigen = true});
+        if (tk::root.exists()) tk::update();  // on the screen before the start window is built
         schreibe_zeit("erste Hand liegt");
+        richte_loeser_ein();
         // An explanation may stand before that hand, and the settings tell of a new user only once.
         if (tk::root.exists()) sitzung.farben_anpassen_erklaeren();
     }

@@ -63,16 +63,10 @@ bool Album::Page::has_size(int width, int height) const
 
 void Album::Page::scale(const std::filesystem::path& file, int width, int height)
 {
-    if (!original.valid()) original = std::async(std::launch::deferred, read_picture, file);
-    shown = scaled(original.get(), width, height);
+    if (original.pixels.empty()) original = read_picture(file);
+    shown = scaled(original, width, height);
     // For a single half transparent pixel Tk reads the screen back each time it draws the picture.
     for (size_t i = opacity; i < shown.pixels.size(); i += channels) shown.pixels[i] = shown.pixels[i] < 128 ? 0 : 255;
-}
-
-void Album::read_ahead(const std::filesystem::path& file)
-{
-    if (Page& page = pages_[file]; !page.original.valid())
-        page.original = std::async(std::launch::async, read_picture, file);
 }
 
 // A picture that can't be read fails when it is asked for.

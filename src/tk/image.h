@@ -1,7 +1,6 @@
 #pragma once
 
 #include <filesystem>
-#include <future>
 #include <map>
 
 #include "tk/owned.h"
@@ -35,15 +34,13 @@ class Image
 class Album
 {
   public:
-    void read_ahead(const std::filesystem::path& file);  // in the background, before its size is known
     void prepare(const std::vector<std::filesystem::path>& files, int width, int height);  // side by side
     Image image(const std::filesystem::path& file, int width, int height);
 
   private:
     struct Page
     {
-        std::shared_future<Picture> original;
-        Picture shown;
+        Picture original, shown;
         bool has_size(int width, int height) const;
         void scale(const std::filesystem::path& file, int width, int height);
     };

@@ -78,8 +78,6 @@ TEST_F(Images, OfAnAlbumComeInTheSizeThatIsAskedFor)
     }
     files.push_back(folder.pfad / "fehlt.png");
     Album album;
-    album.read_ahead(files.front());
-    album.read_ahead(files.back());
     const std::pair<int, int> sizes[] = {{70, 93}, {47, 62}, {140, 187}};
     for (const auto& [width, height] : sizes) {
         if (width != 47) album.prepare(files, width, height);

@@ -4,24 +4,40 @@
 
 #include <algorithm>
 #include <cstring>
-#include <future>
 #include <memory>
+#include <mutex>
+#include <thread>
 
 #include "basis/log.h"
 #include "defendmind/loeser/pbn.h"
 
 // The solver calls this while it is loaded, and would fill its tables for 150 ms before the program has begun. Being
-// found first, this empty one takes the place of its own; see `eingerichtet`. (Loading the solver later is no way out:
-// it then reads freed memory when the program ends.)
+// found first, this empty one takes the place of its own. (To load the solver later is no way out: it then reads freed
+// memory when the program ends.)
 extern "C" void SetMaxThreads(int) {}
 
 namespace trumpwell {
 
 namespace {
 
-// The solver sets itself up beside the program's start, with all memory and cores that it thinks fit. The first
-// question waits for that, and so does the end of the program, where the solver expects to find it done.
-const std::future<void> eingerichtet = std::async(std::launch::async, SetResources, 0, 0);
+// The solver's set-up, done once by whoever comes first; the others wait for it.
+class Einrichtung
+{
+  public:
+    ~Einrichtung() { erledige(); }  // a solver that was never set up ends the program with a failure
+
+    void beginne()
+    {
+        if (!nebenher_.joinable()) nebenher_ = std::jthread([this] { erledige(); });
+    }
+    void erledige() { std::call_once(einmal_, SetResources, nach_ermessen, nach_ermessen); }
+
+  private:
+    static constexpr int nach_ermessen = 0;  // of the solver: how much memory, how many cores
+
+    std::once_flag einmal_;
+    std::jthread nebenher_;
+} einrichtung;
 
 // The solver counts suits from the spades on and ranks from 2 to 14.
 int loeserfarbe(Suit farbe) { return 3 - index(farbe); }
@@ -92,9 +108,11 @@ std::vector<Loeserantwort> loese_gemeinsam(std::span<const BridgeGame* const> sp
 
 }  // namespace
 
+void richte_loeser_ein() { einrichtung.beginne(); }
+
 std::vector<Loeserantwort> loese(std::span<const BridgeGame* const> spiele, int mode)
 {
-    eingerichtet.wait();
+    einrichtung.erledige();
     if (mode != 0) mode = 1;  // with 2 the solver would go on with what it has learned of another deal
     if (spiele.size() > 1) {
         auto antworten = loese_gemeinsam(spiele, mode);

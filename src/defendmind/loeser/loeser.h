@@ -18,6 +18,9 @@ struct Loeserantwort
     bool geloest() const { return status == 1; }
 };
 
+// Lets the solver set itself up in the background, once in a run. The first question does what is left of that.
+void richte_loeser_ein();
+
 // Solves the positions, several at a time. `mode` is the solver's own: 0 doesn't search when only one card is legal.
 std::vector<Loeserantwort> loese(std::span<const BridgeGame* const> spiele, int mode);
 

@@ -25,12 +25,6 @@ void Kartenbilder::setze_groesse(int breite, int hoehe)
     ruecken_quer_.reset();
 }
 
-void Kartenbilder::lies_voraus(CardSet karten)
-{
-    album_.read_ahead(bilddatei("ruecken"));
-    for (const Card karte : karten) album_.read_ahead(kartendatei(karte));
-}
-
 void Kartenbilder::bereite_vor(CardSet karten)
 {
     std::vector dateien{bilddatei("ruecken")};

@@ -21,7 +21,6 @@ class Kartenbilder
     int breite() const { return breite_; }
     int hoehe() const { return hoehe_; }
 
-    void lies_voraus(CardSet karten);  // while the window has no size yet
     void bereite_vor(CardSet karten);  // quicker than one by one
     const tk::Image& gesicht(Card karte);
     const tk::Image& ruecken();

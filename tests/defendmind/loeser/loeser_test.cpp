@@ -22,6 +22,13 @@ std::vector<BridgeGame> endspiele()
     return spiele;
 }
 
+// Run alone, this is a program that ends while the solver sets itself up.
+TEST(Loeser, DieEinrichtungLaesstSichMehrmalsAnstossen)
+{
+    richte_loeser_ein();
+    EXPECT_NO_THROW(richte_loeser_ein());
+}
+
 TEST(Loeser, KeinModusLaesstDieVorigeFrageInDieAntwortEin)
 {
     const auto antworten = [spiele = endspiele()](int mode) {
@@ -32,6 +39,7 @@ TEST(Loeser, KeinModusLaesstDieVorigeFrageInDieAntwortEin)
         }
         return alle;
     };
+    richte_loeser_ein();  // the first question comes before that is done
     for (const int mode : {2, 3, -1}) EXPECT_EQ(antworten(mode), antworten(1)) << mode;
 }
 
