@@ -15,10 +15,6 @@
 
 namespace trumpwell {
 
-// Whether another game of the hand took the live game's place when the solver was asked. `ja` would say that the
-// seat on turn doesn't hold that game's best cards; the window is ready for it, but the solver names no such cards.
-enum class Dictchange { nein, ja, vielleicht };
-
 enum class Bedingungsart { spieledoch, spielenicht, spielegenug };
 
 // The tricks that a side takes before the other one gets in, or all that it takes in the end.
@@ -81,7 +77,7 @@ class Ai
     Kartenliste save_dd_spielbar;  // as the solver gave them
     int gamestichzahl = 0;      // tricks that the side on turn still takes
     int maximum_stichzahl = 0;  // tricks that the user's side takes in the whole hand
-    Dictchange dictchange = Dictchange::nein;
+    bool dictchange = false;  // another game of the hand has taken the live game's place
     bool tausche_zwischen_haenden_graphisch = false;  // a condition exchanged cards: the window draws the table anew
 
     void vorbereitung_dd();

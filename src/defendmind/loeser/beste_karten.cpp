@@ -21,7 +21,7 @@ void merke_maximum(Ai& ai, int moegliche_stiche)
 // more tricks than in the live one becomes the live game.
 void Ai::vorbereitung_dd()
 {
-    dictchange = Dictchange::nein;
+    dictchange = false;
     if (!rekord().zutauschendekarte.empty() && !versuche([&] { make_game(); }))
         logger().debug("Es existieren keine zu tauschenden Karten");
 
@@ -59,7 +59,7 @@ void Ai::vorbereitung_dd()
     }
 
     if (!ersatz) return;
-    dictchange = Dictchange::vielleicht;
+    dictchange = true;
     live() = games.at(*ersatz);
     games.erase(*ersatz);
 }

@@ -128,8 +128,7 @@ void Kartenspiel::schliesse_klick_ab(Spielablauf::Halt halt)
 bool Kartenspiel::bewege_richtung(const Zug& zug)
 {
     Ai& ai = gui_.engine();
-    const bool getauscht =
-        std::exchange(ai.tausche_zwischen_haenden_graphisch, false) || ai.dictchange != Dictchange::nein;
+    const bool getauscht = std::exchange(ai.tausche_zwischen_haenden_graphisch, false) || ai.dictchange;
     if (!spiele(ai, gui_.sitze, zug)) return false;
     if (getauscht && gui_.akkit.test_lauf) stand.aufgedeckt = true;
     if (zug.anlass == Zug::Anlass::klick) {

@@ -1,7 +1,5 @@
 #include "tablefront/kartenspiel/spielablauf.h"
 
-#include <utility>
-
 #include "basis/log.h"
 #include "tablefront/kartenspiel/automatik.h"
 
@@ -40,9 +38,8 @@ Buchung buchung(const Zug& zug, const Sitzordnung& sitze)
 bool spiele(Ai& ai, const Sitzordnung& sitze, const Zug& zug)
 {
     logger().debug("Gespielte Karte: ", zug.karte);
-    // When the solver has just given the seat other cards, no game is fitted to them a second time.
-    const bool frisch_getauscht = std::exchange(ai.dictchange, Dictchange::nein) == Dictchange::ja;
-    return spiele_in_allen_partien(ai, zug.karte, frisch_getauscht ? Buchung::schlicht : buchung(zug, sitze));
+    ai.dictchange = false;
+    return spiele_in_allen_partien(ai, zug.karte, buchung(zug, sitze));
 }
 
 std::optional<Zug> Spielablauf::naechster_zug()

@@ -48,7 +48,7 @@ TEST(Loeserfrage, NurEinBesseresLoesbaresSpielVerdraengtDasLaufende)
     ai->games[2] = ai->games[50] = ai->live();
     ai->games.at(50).board()[west] = ai->games.at(50).board()[east];  // no deal at all
     ai->vorbereitung_dd();
-    EXPECT_EQ(ai->dictchange, Dictchange::nein);
+    EXPECT_FALSE(ai->dictchange);
     EXPECT_EQ(ai->live().board(), vorher);
     EXPECT_EQ(ai->games.size(), 3u);
 
@@ -58,7 +58,7 @@ TEST(Loeserfrage, NurEinBesseresLoesbaresSpielVerdraengtDasLaufende)
     gib_ost_das_as(ai->games.at(4), "Pik 4");
     const Board spaeteres = ai->games.at(4).board();
     ai->vorbereitung_dd();
-    EXPECT_EQ(ai->dictchange, Dictchange::vielleicht);
+    EXPECT_TRUE(ai->dictchange);
     EXPECT_EQ(ai->live().board(), spaeteres) << "of equally good ones the last";
     EXPECT_TRUE(ai->games.contains(3));
     EXPECT_FALSE(ai->games.contains(4));

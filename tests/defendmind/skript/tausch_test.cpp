@@ -46,7 +46,7 @@ TEST(Tausch, EineBessereVarianteWirdZumLaufendenSpiel)
         Probehand{.pbn = "AQ2.AKQ.AKQ2.AK2 6543.JT65.T65.T5 JT9.432.J43.QJ43 K87.987.987.9876", .rekord = rekord}.ai();
     spiele(*ai, {"Herz 9", "Herz As"});
     ai->waehle_karte();
-    EXPECT_NE(ai->dictchange, Dictchange::nein);
+    EXPECT_TRUE(ai->dictchange);
     EXPECT_TRUE(ai->live().getHand(east).contains(karte("Pik Koenig")));
     EXPECT_FALSE(ai->games.contains(50));
 }
