@@ -3,9 +3,6 @@
 #include "basis/log.h"
 #include "ordner.h"
 
-// Fontconfig keeps what it has read until the process ends.
-extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig\n"; }
-
 // Whatever a test writes lands in a temporary folder; the three logs open there once.
 int main(int argc, char** argv)
 {

@@ -18,7 +18,8 @@ tk::Widget erstelle_fenster()
 {
     const tk::Widget fenster = tk::root.make("toplevel", "-class", "Startfenster");
     fenster.wm("title", programmtitel);
-    fenster.wm("geometry", tk::root.wm("geometry"));
+    const auto zahl = [](const char* was) { return tk::root.winfo(was).text(); };
+    fenster.wm("geometry", zahl("width") + "x" + zahl("height") + "+" + zahl("x") + "+" + zahl("y"));
     tk::maximise(fenster);
     return fenster;
 }
