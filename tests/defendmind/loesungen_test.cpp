@@ -6,7 +6,9 @@
 #include "bridge/cardtables.h"
 #include "defendmind/ai.h"
 #include "defendmind/loeser/loeser.h"
+#include "defendmind/signale/signallesung.h"
 #include "defendmind/skript/loesungskarte.h"
+#include "defendmind/stich/gleiche_karten.h"
 #include "sammlung/lader.h"
 #include "sammlung/sammlungsdateien.h"
 
@@ -17,15 +19,19 @@ namespace fs = std::filesystem;
 
 const fs::path mitgeliefert = TESTDATEN "/../../daten/modules";
 
-// The shipped collections and the example of their README, by name.
+// The shipped collections and the whole ones among the examples of their README, by name.
 std::map<std::string, Sammlung> lies_alle_sammlungen()
 {
     std::map<std::string, Sammlung> sammlungen;
     for (const fs::path& datei : sammlungsdateien(mitgeliefert))
         sammlungen[datei.stem()] = lies_sammlung(lies_datei(datei), datei.filename());
-    const std::string anleitung = lies_datei(mitgeliefert / "README.md"), anfang = "```json\n";
-    const auto beispiel = anleitung.find(anfang) + anfang.size();
-    sammlungen["README"] = lies_sammlung(anleitung.substr(beispiel, anleitung.find("```", beispiel) - beispiel), "");
+    const std::string anleitung = lies_datei(mitgeliefert / "README.md"), anfang = "```json\n{";
+    int nummer = 0;
+    for (auto ort = anleitung.find(anfang); ort != std::string::npos; ort = anleitung.find(anfang, ort)) {
+        ort += anfang.size() - 1;
+        const std::string name = "README " + std::to_string(++nummer);
+        sammlungen[name] = lies_sammlung(anleitung.substr(ort, anleitung.find("```", ort) - ort), name);
+    }
     return sammlungen;
 }
 
@@ -105,19 +111,33 @@ void pruefe_mit_dem_loeser(const Weg& weg)
     erwarte_ausgang(weg, erreichbare_stiche(spiel));
 }
 
-// A hand shows its point only when the computer does its part: it follows the solution, if not with the very same card.
-void erwarte_dieselben_farben(const Hand& hand)
+// Is it the highest or the lowest of the small cards that the seat held? Nothing when it had no choice between them.
+std::optional<bool> ist_hoch(const Play& play, Card karte)
 {
-    Ai ai(hand);
-    for (const Loesungsstate& state : hand->rekord.loesung.states)
-        for (const Card karte : state.karten) {
-            if (!ai.spielerseite_dran()) {
-                Ai versuch = ai;
-                versuch.waehle_karte();
-                EXPECT_EQ(versuch.randomkarte->suit, karte.suit) << "statt " << werttext(karte);
-            }
-            ai.live().playCard(karte);
-        }
+    CardSet kleine{karte};
+    for (const Card andere : play.remaining(*play.whoPlayed(karte)).in(karte.suit))
+        if (ist_klein(andere)) kleine.add(andere);
+    if (kleine.size() < 2 || (karte != kleine.lowest() && karte != kleine.highest())) return std::nullopt;
+    return karte == kleine.highest();
+}
+
+// Does the card that has just fallen tell what the step says of it? Read as the user would, not as it was chosen.
+bool traegt_signal(const Play& play, const Konventionen& konventionen, Card karte, Anweisung anweisung)
+{
+    const Direction sitz = *play.whoPlayed(karte);
+    const bool gerade = play.board[sitz].in(karte.suit).size() % 2 == 0;
+    const bool laenge_hoch = gerade == (konventionen.laengenmarkierungsmethode == Laengenmarkierung::hochniedrig);
+    const Card ausgespielt = play.getCurrentTrick().begin()->card;
+    const bool ermutigt = markierte_farbe_ermitteln(play, konventionen, sitz, karte, ausgespielt) == Lesung{karte.suit};
+    switch (anweisung) {
+        case Anweisung::laenge_richtig: return ist_hoch(play, karte) == laenge_hoch;
+        case Anweisung::laenge_falsch: return ist_hoch(play, karte) == !laenge_hoch;
+        case Anweisung::lav_hoch: return ist_hoch(play, karte) == true;
+        case Anweisung::lav_niedrig: return ist_hoch(play, karte) == false;
+        case Anweisung::positiv: return ermutigt;
+        case Anweisung::negativ: return !ermutigt;
+        default: return true;
+    }
 }
 
 // A user who plays a way's cards against the computer, and his best ones where the way ends.
@@ -135,9 +155,13 @@ class Nachspiel
     {
         for (const Loesungsstate& state : states)
             for (const Card gelistet : state.karten) {
-                const Card karte = waehle(gelistet, bei(state.anweisung, ai_.werdran()));
+                const Anweisung anweisung = bei(state.anweisung, ai_.werdran());
+                const Card karte = waehle(gelistet, anweisung);
                 ASSERT_EQ(karte.suit, gelistet.suit) << verlauf_ << werttext(karte);
+                const bool vom_partner = ai_.werdran() == partner(ai_.spieler);
                 spiele(karte);
+                EXPECT_TRUE(!vom_partner || traegt_signal(ai_.live().play, ai_.konventionen, karte, anweisung))
+                    << verlauf_ << "und das zeigt etwas anderes";
                 vorlage_.playCard(gelistet);
                 ASSERT_EQ(ai_.werdran(), vorlage_.play.whoseTurn()) << verlauf_;
             }
@@ -210,18 +234,37 @@ TEST(Mitgeliefert, JedeSammlungLiestSichOhneBeanstandung)
 {
     const fs::path log = get_app_data_dir() + "/logging/technik.log";
     const auto vorher = fs::file_size(log);
-    EXPECT_GE(lies_alle_sammlungen().size(), 6);
+    EXPECT_GE(lies_alle_sammlungen().size(), 7);
     EXPECT_EQ(lies_datei(log).substr(vorher), "");
 }
 
-TEST(Mitgeliefert, JedeHandDerKurseZeigtIhrenFehler)
+TEST(Mitgeliefert, JedeHandZeigtIhrenFehler)
 {
-    const auto sammlungen = lies_alle_sammlungen();
-    for (const char* name : {"Kurs_Alleinspiel", "Kurs_Gegenspiel"})
-        for (const auto& [nummer, hand] : sammlungen.at(name).haende) {
-            const auto zeigt_fehler = [](const auto& linie) { return !linie.second.board; };
-            EXPECT_TRUE(std::ranges::any_of(hand->rekord.loesung.gethypstate, zeigt_fehler)) << name << " " << nummer;
+    for (const Weg& weg : alle_wege()) {
+        if (weg.zeigt_fehler || weg.anderes_board || weg.ort.starts_with("README")) continue;
+        const auto zeigt_fehler = [](const auto& linie) { return !linie.second.board; };
+        EXPECT_TRUE(std::ranges::any_of(weg.hand->rekord.loesung.gethypstate, zeigt_fehler)) << weg.ort;
+    }
+}
+
+// A defender may turn the table, and only in the solution do the words turn with it.
+TEST(Mitgeliefert, FuerEinenGegenspielerNenntNurDieLoesungSitze)
+{
+    for (const auto& [name, sammlung] : lies_alle_sammlungen()) {
+        std::set<std::string> texte;
+        for (const auto& [nummer, hand] : sammlung.haende) {
+            const Handrekord& rekord = hand->rekord;
+            if (is_north_south(rekord.spieler)) continue;
+            texte.insert({rekord.spiel_tip, rekord.ausspiel_tip});
+            texte.insert(rekord.alerts.begin(), rekord.alerts.end());
+            for (const auto& [gebot, andere, erklaerung, system] : rekord.reizung_erklaerung)
+                texte.insert({erklaerung, system});
+            for (const auto& [stelle, erklaerung] : sammlung.erklaerungen) texte.insert(erklaerung);
         }
+        for (const std::string& text : texte)
+            for (const char* sitz : {"Nord", "Ost", "Süd", "West"})
+                EXPECT_EQ(text.find(sitz), std::string::npos) << name << ": " << text;
+    }
 }
 
 TEST(Mitgeliefert, JedeLoesungHaeltDemLoeserStand)
@@ -232,18 +275,10 @@ TEST(Mitgeliefert, JedeLoesungHaeltDemLoeserStand)
     }
 }
 
-TEST(Mitgeliefert, DerComputerSpieltDieFarbenJederLoesung)
+TEST(Mitgeliefert, BeiJederKonventionGewinntDieLoesungUndVerliertDerFehler)
 {
     for (const Weg& weg : alle_wege()) {
-        SCOPED_TRACE(weg.ort);
-        if (!weg.zeigt_fehler && !weg.anderes_board) erwarte_dieselben_farben(weg.hand);
-    }
-}
-
-TEST(Mitgeliefert, InDenKursenGewinntDieLoesungUndVerliertDerFehlerBeiJederKonvention)
-{
-    for (const Weg& weg : alle_wege()) {
-        if (!weg.ort.starts_with("Kurs_") || weg.anderes_board) continue;
+        if (weg.anderes_board) continue;
         int nummer = 0;
         for (const Konventionen& konventionen : konventionen_zur_probe(weg.hand->rekord.truempfe.has_value())) {
             SCOPED_TRACE(weg.ort + ", Konventionen " + std::to_string(nummer++));
