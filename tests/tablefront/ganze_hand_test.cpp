@@ -30,6 +30,17 @@ class GanzeHand : public Spieltisch, public testing::WithParamInterface<std::tup
     const Spielweise& weise = std::get<0>(GetParam());
     const bool gut = std::get<1>(GetParam());
 
+    // The solver doesn't know that partner reads the card: who plays well asks for the suit that the solution asks for.
+    Card waehle_mit_signal() const
+    {
+        const Card karte = waehle(gut);
+        const auto& states = gui->ai->rekord().loesung.states;
+        const auto stich = static_cast<size_t>(spiel().playedCount() / 4);
+        const bool niedrig =
+            gut && stich < states.size() && bei(states[stich].anweisung, spiel().whoseTurn()) == Anweisung::lav_niedrig;
+        return niedrig ? legale_karten(spiel()).in(karte.suit).lowest() : karte;
+    }
+
     // The user tries the quick ways first, and clicks on before the computer has answered.
     void mache_zug()
     {
@@ -39,7 +50,7 @@ class GanzeHand : public Spieltisch, public testing::WithParamInterface<std::tup
         if (spiel().playedCount() > vorher) return;
 
         ASSERT_TRUE(spieler_dran());
-        const Punkt karte = ecke(waehle(gut));
+        const Punkt karte = ecke(waehle_mit_signal());
         zeige_auf(karte);
         for (int i = 0; i < 3; ++i) druecke(karte);
         tk::update();
