@@ -1,8 +1,10 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <optional>
 #include <stdexcept>
+#include <vector>
 
 #include "basis/dateien.h"
 #include "lernkartei/lerndatei.h"
@@ -17,7 +19,8 @@ Dateistempel dateistempel(const std::filesystem::path& pfad);
 bool lege_beiseite(const std::filesystem::path& pfad, const std::string& grund);
 
 // A value that lives in a file. It is read again when another copy of the program has written there, and written only
-// after a change, so that who only looks undoes nothing. A missing or damaged file gives the initial value.
+// after a change, so that who only looks undoes nothing. A missing or damaged file gives the initial value; one that
+// gets out of reach leaves the value as it is.
 template <class Wert>
 class Ablage
 {
@@ -26,25 +29,28 @@ class Ablage
 
     const Wert& lies()
     {
-        if (!geaendert_ && dateistempel(pfad_) != stempel_) lade();
+        if (const Dateistempel stempel = dateistempel(pfad_); stempel && stempel != stempel_) lade();
         return wert_;
     }
-    Wert& aendere()
+
+    // The change is kept until it is written: a file that turns up meanwhile gets it too, instead of being replaced.
+    void aendere(std::function<void(Wert&)> aenderung)
     {
         lies();
-        geaendert_ = true;
-        return wert_;
+        ungeschrieben_.emplace_back(std::move(aenderung))(wert_);
     }
 
     // Raises with the reason; the change then waits for the next attempt.
     void speichere()
     {
-        if (!geaendert_) return;
+        if (ungeschrieben_.empty()) return;
+        lies();
         if (gesperrt_ && dateistempel(pfad_))
             throw std::runtime_error("Die Datei " + pfad_.string() + " lässt sich weder lesen noch ersetzen.");
         schreibe_datei(pfad_, dateitext(wert_));
         stempel_ = dateistempel(pfad_);
-        geaendert_ = gesperrt_ = false;
+        ungeschrieben_.clear();
+        gesperrt_ = false;
     }
 
   private:
@@ -60,12 +66,13 @@ class Ablage
             wert_ = {};
             gesperrt_ = !lege_beiseite(pfad_, fehler.what());
         }
+        for (const auto& aenderung : ungeschrieben_) aenderung(wert_);
     }
 
     std::filesystem::path pfad_;
     Wert wert_;
     Dateistempel stempel_;
-    bool geaendert_ = false;
+    std::vector<std::function<void(Wert&)>> ungeschrieben_;
     bool gesperrt_ = false;  // a damaged file is still in the way
 };
 

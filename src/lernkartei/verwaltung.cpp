@@ -77,10 +77,16 @@ void Karteikartenverwaltung::waehle_sammlungen(const std::vector<Haendesammlung>
         for (const auto& [nummer, hand] : haende)
             if (hand->karteikarte || hand->nur_reizung) stapel.nummern.push_back(nummer);
         if (stapel.nummern.empty()) continue;
-        const std::vector<int>& bisher = ablage(name).lies().haende;
-        if (!bisher.empty() && bisher != stapel.nummern) ablage(name).aendere().haende = stapel.nummern;
         gewaehlte_[name] = std::move(stapel);
+        if (!ablage(name).lies().haende.empty()) trage_haende_ein(name);
     }
+}
+
+void Karteikartenverwaltung::trage_haende_ein(const std::string& sammlung)
+{
+    const std::vector<int>& nummern = gewaehlte_.at(sammlung).nummern;
+    if (ablage(sammlung).lies().haende != nummern)
+        ablage(sammlung).aendere([nummern](Lernstand& stand) { stand.haende = nummern; });
 }
 
 // Steps whose time has come go first, then reviews, then new cards from the collection that has given the fewest today.
@@ -156,7 +162,7 @@ std::string Karteikartenverwaltung::intervalltext(const Karteikarte& karte, Bewe
 }
 
 // A clock that was set back gives a time below 0, which counts as it is.
-void Karteikartenverwaltung::trage_zeit_ein(Lernstand& stand, const Karteikarte& karte, std::int64_t sekunden) const
+void Karteikartenverwaltung::trage_zeit_ein(const Karteikarte& karte, std::int64_t sekunden)
 {
     const Planwerte& werte = plan_.lies().werte;
     const int hoechstens =
@@ -164,16 +170,23 @@ void Karteikartenverwaltung::trage_zeit_ein(Lernstand& stand, const Karteikarte&
     Lernzahlen zahlen;
     Dauer& dauer = karte.nur_reizung() ? zahlen.reizungen : zahlen.fragen;
     dauer = {1, std::min<std::int64_t>(sekunden, hoechstens)};
-    stand.zaehle(zahlen, heute());
+    ablage(karte.name.sammlung).aendere([zahlen, tag = heute()](Lernstand& stand) { stand.zaehle(zahlen, tag); });
+}
+
+void Karteikartenverwaltung::trage_antwort_ein(const Karteikarte& karte, Bewertung bewertung)
+{
+    const Reife danach = reife_nach(karte, bewertung);
+    const auto eintrag = [=, nummer = karte.name.nummer, zeit = jetzt(), tag = heute()](Lernstand& stand) {
+        stand.trage_antwort_ein(nummer, bewertung, danach, zeit, tag);
+    };
+    ablage(karte.name.sammlung).aendere(eintrag);
 }
 
 void Karteikartenverwaltung::bewerte(const Karteikarte& karte, Bewertung bewertung, std::int64_t sekunden)
 {
-    Lernstand& stand = ablage(karte.name.sammlung).aendere();
-    if (gewaehlte_.contains(karte.name.sammlung)) stand.haende = gewaehlte_.at(karte.name.sammlung).nummern;
-    trage_zeit_ein(stand, karte, sekunden);
-    if (!karte.vergessene)
-        stand.trage_antwort_ein(karte.name.nummer, bewertung, reife_nach(karte, bewertung), jetzt(), heute());
+    if (gewaehlte_.contains(karte.name.sammlung)) trage_haende_ein(karte.name.sammlung);
+    trage_zeit_ein(karte, sekunden);
+    if (!karte.vergessene) trage_antwort_ein(karte, bewertung);
     else if (modus.vergessene) bewerte_vergessene(*modus.vergessene, karte.name, bewertung);
 
     zuletzt_bewertet_ = karte.name;
@@ -298,12 +311,14 @@ Grenzwerte Karteikartenverwaltung::grenzwerte() const
 
 void Karteikartenverwaltung::setze_neue_karten_nur_heute(int karten)
 {
-    plan_.aendere().neue_karten_nur_heute = {heute(), std::clamp(karten, 0, hoechster_grenzwert)};
+    const Tagesgrenzwert grenzwert{heute(), std::clamp(karten, 0, hoechster_grenzwert)};
+    plan_.aendere([grenzwert](Lernplan& plan) { plan.neue_karten_nur_heute = grenzwert; });
 }
 
 void Karteikartenverwaltung::setze_wiederholungen_nur_heute(int karten)
 {
-    plan_.aendere().wiederholungen_nur_heute = {heute(), std::clamp(karten, 0, hoechster_grenzwert)};
+    const Tagesgrenzwert grenzwert{heute(), std::clamp(karten, 0, hoechster_grenzwert)};
+    plan_.aendere([grenzwert](Lernplan& plan) { plan.wiederholungen_nur_heute = grenzwert; });
 }
 
 Planwerte Karteikartenverwaltung::planwerte() const
@@ -320,9 +335,12 @@ void Karteikartenverwaltung::setze_planwerte(Planwerte werte)
         neu.werte.maximale_wiederholungen_pro_tag = plan_.lies().werte.maximale_wiederholungen_pro_tag;
         neu.wiederholungen_nur_heute = plan_.lies().wiederholungen_nur_heute;
     }
-    plan_.aendere() = std::move(neu);
+    plan_.aendere([neu](Lernplan& plan) { plan = neu; });
 }
 
-void Karteikartenverwaltung::set_default_values() { plan_.aendere() = {{}, {}, {}, heute()}; }
+void Karteikartenverwaltung::set_default_values()
+{
+    plan_.aendere([tag = heute()](Lernplan& plan) { plan = {{}, {}, {}, tag}; });
+}
 
 }  // namespace trumpwell

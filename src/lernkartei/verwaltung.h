@@ -162,7 +162,9 @@ class Karteikartenverwaltung
     Sichtung sichte_sammlung(const std::string& sammlung, const Pensum& pensum) const;
     std::optional<Kartenname> naechste_nach_plan() const;
     Reife reife_nach(const Karteikarte& karte, Bewertung bewertung) const;
-    void trage_zeit_ein(Lernstand& stand, const Karteikarte& karte, std::int64_t sekunden) const;
+    void trage_haende_ein(const std::string& sammlung);
+    void trage_zeit_ein(const Karteikarte& karte, std::int64_t sekunden);
+    void trage_antwort_ein(const Karteikarte& karte, Bewertung bewertung);
 
     std::function<Zeitpunkt()> uhr_;
     std::function<int(int, int)> zufall_;

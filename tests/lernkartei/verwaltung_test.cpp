@@ -191,6 +191,26 @@ TEST_F(Kartei, WhatCouldNotBeWrittenIsWrittenAtTheNextAttempt)
     EXPECT_EQ(programmstart().statistik().gesamt.antworten, 2);
 }
 
+TEST_F(Kartei, AFolderThatWasOutOfReachKeepsItsAnswersAndGetsTheNewOnes)
+{
+    const fs::path ort = lerndatei("a_hs").parent_path(), beiseite = ort.string() + ".fort";
+    starte_neu({kartensammlung("a", 9)});
+    for (const bool schon_beim_start : {false, true}) {
+        lerne(easy, 2);
+        const int bisher = kkv.fortschritt().erledigt;
+        fs::rename(ort, beiseite);
+        schreibe_datei(ort, "no folder");
+        if (schon_beim_start) starte_neu({kartensammlung("a", 9)});
+        EXPECT_EQ(kkv.get_card()->name.nummer, schon_beim_start ? 1 : bisher + 1);
+        EXPECT_THROW(lerne(again, 1), std::exception);
+
+        fs::remove(ort);
+        fs::rename(beiseite, ort);
+        kkv.speichere();
+        EXPECT_EQ(gespeichert("a_hs").gesamt.antworten, schon_beim_start ? 6 : 3);
+    }
+}
+
 TEST_F(Kartei, TwoCopiesOfTheProgramUndoNothingOfEachOther)
 {
     starte_neu({kartensammlung("a", 9)});
