@@ -75,6 +75,9 @@ class Gui
     void busy_cursor();  // also handles the events that wait
     void unbusy_cursor();
 
+    // Before the end: the ratings that couldn't be stored when they were given. The reason when it fails again.
+    std::optional<std::string> speichere_lernstand() { return lernen.speichere_rest(); }
+
     // ---- The hand in progress. A wait or an update may start another: read these anew afterwards.
     Hand hand;  // untouched; like the engine, none until a flashcard run has its first hand
     std::shared_ptr<Ai> ai;

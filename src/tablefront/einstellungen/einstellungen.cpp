@@ -41,6 +41,23 @@ void melde_ende(std::string_view weg)
     vlog().info(sternlinie);
 }
 
+std::optional<bool> frage_nach_einstellungen()
+{
+    return tk::askyesnocancel(
+        "Einstellungen speichern?",
+        "Die Einstellungen haben sich geändert.\n"
+        "Um beim nächsten Mal an der gleichen Stelle und mit der gleichen Markierung fortzufahren, speichern Sie bitte "
+        "die Einstellungen.\n"
+        "Möchten Sie die Einstellungen speichern?");
+}
+
+std::optional<bool> frage_nach_lernstand()
+{
+    return tk::askyesnocancel("Lernstand speichern?",
+                              "Der Lernstand der Karteikarten ist noch nicht gespeichert.\n"
+                              "Möchten Sie ihn speichern?");
+}
+
 }  // namespace
 
 int Einstellungen::lese_handnr() const { return lies_werte(dateiinhalt()).werte.handnr; }
@@ -104,14 +121,10 @@ void Einstellungen::lese_technische_daten() const
 void Einstellungen::handler()
 {
     automatisch_speichern();  // where that fails, the user is asked
-    if (teste_einstellungen()) return destroy_fenster();
+    const bool lernstand_fehlt = gui_.speichere_lernstand().has_value(), unveraendert = teste_einstellungen();
+    if (unveraendert && !lernstand_fehlt) return destroy_fenster();
 
-    const auto speichern = tk::askyesnocancel(
-        "Einstellungen speichern?",
-        "Die Einstellungen haben sich geändert.\n"
-        "Um beim nächsten Mal an der gleichen Stelle und mit der gleichen Markierung fortzufahren, speichern Sie bitte "
-        "die Einstellungen.\n"
-        "Möchten Sie die Einstellungen speichern?");
+    const auto speichern = unveraendert ? frage_nach_lernstand() : frage_nach_einstellungen();
     if (!speichern || !tk::root.exists()) return;
     if (*speichern) beenden_und_speichern();
     else destroy_fenster();
@@ -142,7 +155,10 @@ void Einstellungen::beenden_und_speichern()
 
 void Einstellungen::speichere_und_beende()
 {
-    if (speichere_auf_wunsch()) destroy_fenster();
+    const auto grund = gui_.speichere_lernstand();  // first: it doesn't depend on the settings' file
+    if (!speichere_auf_wunsch()) return;
+    if (grund) tk::showerror("Speichern nicht möglich", "Der Lernstand wurde nicht gespeichert.\n" + *grund);
+    else destroy_fenster();
 }
 
 void Einstellungen::root_destroy()
@@ -156,9 +172,10 @@ void Einstellungen::root_destroy_wenn_verlangt()
     if (ende_verlangt_) tk::after_idle([this] { destroy_fenster(); });
 }
 
-// All other windows go with the main one.
+// All other windows go with the main one. Ratings are kept also by who quits without saving the settings.
 void Einstellungen::destroy_fenster()
 {
+    gui_.speichere_lernstand();
     ende_verlangt_ = true;
     if (!quit_allowed) return;
     handler_schliesst_programm = true;

@@ -127,21 +127,26 @@ void Lernen::keine_karten_anzeige() const
                     benutzerdefiniertes_lernen_fenster.exists() ? benutzerdefiniertes_lernen_fenster : tk::root);
 }
 
+std::optional<std::string> Lernen::speichere_rest()
+try {
+    kkv.speichere();
+    return std::nullopt;
+} catch (const std::exception& fehler) {
+    tlog().warning("Der Lernstand wird nicht gespeichert: ", fehler.what());
+    return fehler.what();
+}
+
 // The run goes on without its files. The box waits until the next card is on show.
 void Lernen::speichere(bool auf_wunsch)
 {
-    try {
-        kkv.speichere();
-    } catch (const std::exception& fehler) {
-        tlog().warning("Der Lernstand wird nicht gespeichert: ", fehler.what());
-        if (!auf_wunsch && std::exchange(speicherfehler_gemeldet_, true)) return;
-        tk::when_free([grund = std::string(fehler.what())] {
-            tk::showerror("Lernstand nicht gespeichert",
-                          grund +
-                              "\n\nSie können weiterlernen. Der Trainer versucht es nach jeder Karte wieder; was bis "
-                              "zum Beenden nicht gespeichert ist, geht verloren.");
-        });
-    }
+    const auto grund = speichere_rest();
+    if (!grund || (!auf_wunsch && std::exchange(speicherfehler_gemeldet_, true))) return;
+    tk::when_free([grund] {
+        tk::showerror("Lernstand nicht gespeichert",
+                      *grund +
+                          "\n\nSie können weiterlernen. Der Trainer versucht es nach jeder Karte und beim Beenden "
+                          "wieder; was dann nicht gespeichert ist, geht verloren.");
+    });
 }
 
 }  // namespace trumpwell

@@ -30,6 +30,8 @@ class Lernen
     void starte_karteikarte_aus_menu();                           // by plan, whatever was learnt before
     void starte_beantwortungszeit() { beantwortung_startzeit_ = kkv.jetzt(); }
 
+    std::optional<std::string> speichere_rest();  // what isn't on the disk yet; the reason when that fails
+
     // Neither shows another card.
     void go_back_to_normal_kkv();  // by plan, with an empty pack
     void beende_sondermodus();     // the same, but only out of a run of forgotten or of new cards

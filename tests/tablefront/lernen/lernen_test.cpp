@@ -227,6 +227,46 @@ TEST_F(Lernlauf, ADiskThatTakesNothingGivesOneBoxAndTheRunGoesOn)
     EXPECT_EQ(gespeicherte_antworten(), 4);
 }
 
+TEST_F(Lernlauf, EveryWayToQuitTriesOnceMoreToStoreARating)
+{
+    const auto mit_speichern = [] { Klappmenue("Navigation").waehle("Beenden und Speichern"); };
+    const auto ohne_speichern = [] { Klappmenue("Navigation").waehle("Beenden ohne Speichern"); };
+    const auto schliessknopf = [] { tk::call("eval", tk::root.wm("protocol", "WM_DELETE_WINDOW")); };
+    const auto escape = [] {
+        tk::call("focus", "-force", tk::root);
+        tk::call("event", "generate", tk::root, "<Escape>");
+    };
+    // A way that saves stays while the obstacle does, and is taken again when that is gone.
+    const struct
+    {
+        std::function<void()> weg;
+        const char* antwort;
+        bool speichert, hindernis_bleibt = false;
+    } faelle[] = {{mit_speichern, "ok", true},         {escape, "yes", true},
+                  {schliessknopf, "yes", true},        {ohne_speichern, "ok", false},
+                  {ohne_speichern, "ok", false, true}, {schliessknopf, "no", false, true}};
+    const std::string im_weg = get_app_data_dir() + "/karteikarten";
+    for (const auto& fall : faelle) {
+        SCOPED_TRACE(&fall - faelle);
+        gui.reset();
+        tk::start();
+        std::filesystem::remove_all(im_weg);
+        schreibe_datei(im_weg, "no folder");
+        beginne(2);
+        lerne("gut");
+        antwort = fall.antwort;
+        if (fall.speichert) {
+            fall.weg();
+            ASSERT_TRUE(tk::root.exists());
+            EXPECT_TRUE(boxen.back().starts_with("Der Lernstand wurde nicht gespeichert.\nDie Datei " + im_weg));
+        }
+        if (!fall.hindernis_bleibt) std::filesystem::remove(im_weg);
+        fall.weg();
+        EXPECT_FALSE(tk::root.exists());
+        EXPECT_EQ(gespeicherte_antworten(), fall.hindernis_bleibt ? 0 : 1);
+    }
+}
+
 TEST_F(Lernlauf, ARoundOfForgottenCardsOutlivesDialogsAndTheStartWindow)
 {
     beginne(12);
