@@ -24,6 +24,7 @@ struct Schreiber
 {
     Json daten = Json::object();
 
+    static bool hat(const char*) { return true; }
     void zahl(const char* name, std::int64_t wert, Spanne) { daten[name] = wert; }
     void zahl(const char* name, const std::optional<int>& wert, Spanne)
     {
@@ -46,6 +47,7 @@ struct Leser
 {
     const Json& daten;
 
+    bool hat(const char* name) const { return daten.contains(name); }
     template <std::integral T>
     void zahl(const char* name, T& wert, Spanne spanne) const
     {
@@ -53,7 +55,7 @@ struct Leser
     }
     void zahl(const char* name, std::optional<int>& wert, Spanne spanne) const
     {
-        if (daten.contains(name)) zahl(name, wert.emplace(), spanne);
+        if (hat(name)) zahl(name, wert.emplace(), spanne);
     }
     void zahlen(const char* name, std::vector<int>& werte, Spanne spanne) const
     {
@@ -128,6 +130,9 @@ void beschreibe(auto& datei, Lernstand& stand)
     datei.teil("gesamt", stand.gesamt);
     datei.zahl("erster_lerntag", stand.lerntage.erster, tage);
     datei.text("lerntage", stand.lerntage.marken);
+    if (!datei.hat("voriger_tag")) return;  // an older file
+    datei.zahl("voriger_tag", stand.voriger_tag, tage);
+    datei.teil("am_vorigen_tag", stand.am_vorigen_tag);
 }
 
 void beschreibe(auto& datei, Tagesgrenzwert& grenzwert)

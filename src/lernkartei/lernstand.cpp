@@ -1,6 +1,7 @@
 #include "lernkartei/lernstand.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace trumpwell {
 
@@ -52,6 +53,12 @@ Reife Lernstand::reife(int nummer) const
     return karte == karten.end() ? Reife{} : karte->second.reife;
 }
 
+Lernzahlen Lernstand::zahlen_am(Tag heute) const
+{
+    if (heute == tag) return am_tag;
+    return heute == voriger_tag ? am_vorigen_tag : Lernzahlen{};
+}
+
 void Lernstand::trage_antwort_ein(int nummer, Bewertung bewertung, const Reife& danach, Zeitpunkt jetzt, Tag heute)
 {
     const bool neu = !karten.contains(nummer), falsch = bewertung == Bewertung::again;
@@ -72,13 +79,15 @@ void Lernstand::trage_antwort_ein(int nummer, Bewertung bewertung, const Reife& 
     karte.beantwortet = jetzt;
     karte.letzter_tag = heute;
     if (neu) karte.erster_tag = heute;
-    if (falsch) karte.vergessen_am = heute;
+    if (falsch || karte.vergessen_am > heute) karte.vergessen_am = heute;
 }
 
 void Lernstand::zaehle(const Lernzahlen& zahlen, Tag heute)
 {
-    am_tag = zahlen_am(heute);
-    tag = heute;
+    if (heute != tag) {
+        am_vorigen_tag = std::exchange(am_tag, zahlen_am(heute));
+        voriger_tag = std::exchange(tag, heute);
+    }
     am_tag += zahlen;
     gesamt += zahlen;
 }
@@ -95,10 +104,10 @@ Sichtung sichte(const Lernstand& stand, const std::vector<int>& haende, const Pe
         }
         const Kartenstand& karte = eintrag->second;
         if (pensum.nur_neue && karte.erster_tag != pensum.heute) continue;
+        const Tag faellig = karte.faellig_am(pensum.heute);
         if (karte.letzter_tag != pensum.heute) {
-            if (karte.faellig_am() - pensum.heute <= pensum.vorauslernen)
-                wiederholungen.emplace_back(karte.faellig_am(), nummer);
-        } else if (karte.faellig_am() == pensum.heute) {
+            if (faellig - pensum.heute <= pensum.vorauslernen) wiederholungen.emplace_back(faellig, nummer);
+        } else if (faellig == pensum.heute) {
             angefangene.emplace_back(karte.faellig_um(), nummer);
         } else {
             ++sichtung.erledigt;

@@ -18,7 +18,8 @@ struct Kartenstand
     Tag erster_tag = 0, letzter_tag = 0;
     std::optional<Tag> vergessen_am;  // when it was last rated "again"
 
-    Tag faellig_am() const { return letzter_tag + reife.abstand.tage; }
+    // An answer that lies in the future was given by a wrong clock, and its date says nothing.
+    Tag faellig_am(Tag heute) const { return letzter_tag > heute ? heute : letzter_tag + reife.abstand.tage; }
     Zeitpunkt faellig_um() const { return beantwortet + 60 * reife.abstand.minuten; }  // of a step of minutes
     bool operator==(const Kartenstand&) const = default;
 };
@@ -52,10 +53,12 @@ struct Lernstand
     std::map<int, Kartenstand> karten;  // by the hand's number; the state of a hand that is gone waits for its return
     Tag tag = 0;
     Lernzahlen am_tag, gesamt;
+    Tag voriger_tag = 0;  // the one that was counted before; a clock that had been wrong comes back to it
+    Lernzahlen am_vorigen_tag;
     Lerntage lerntage;
 
     Reife reife(int nummer) const;
-    Lernzahlen zahlen_am(Tag heute) const { return tag == heute ? am_tag : Lernzahlen{}; }
+    Lernzahlen zahlen_am(Tag heute) const;
 
     void trage_antwort_ein(int nummer, Bewertung bewertung, const Reife& danach, Zeitpunkt jetzt, Tag heute);
     void zaehle(const Lernzahlen& zahlen, Tag heute);

@@ -60,7 +60,7 @@ struct Lernplan
 {
     Planwerte werte;
     Tagesgrenzwert neue_karten_nur_heute, wiederholungen_nur_heute;
-    Tag geaendert_am = 0;  // a later start of the day, chosen early in the morning, must not bring yesterday back
+    Tag geaendert_am = 0;  // when this, or what has been learnt of any collection, changed last
 
     bool operator==(const Lernplan&) const = default;
 };

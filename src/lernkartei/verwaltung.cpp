@@ -44,11 +44,19 @@ Karteikartenverwaltung::Karteikartenverwaltung(std::function<Zeitpunkt()> uhr, s
       plan_(dateipfad(get_app_data_dir() + "/settings/karteikarten.json"))
 {}
 
+// Neither a time zone further west nor a later start of the day brings yesterday back. A clock that has gone back by
+// more had been wrong.
 Tag Karteikartenverwaltung::heute() const
 {
     const Lernplan& plan = plan_.lies();
     const Tag tag = lerntag(jetzt(), plan.werte.startzeit_tag);
     return tag + 1 == plan.geaendert_am ? plan.geaendert_am : tag;
+}
+
+void Karteikartenverwaltung::merke_tag()
+{
+    const Tag tag = heute();
+    if (plan_.lies().geaendert_am != tag) plan_.aendere([tag](Lernplan& plan) { plan.geaendert_am = tag; });
 }
 
 Pensum Karteikartenverwaltung::pensum(const Lernmodus& im_modus) const
@@ -108,7 +116,8 @@ std::optional<Kartenname> Karteikartenverwaltung::naechste_nach_plan() const
         }
         if (!sichtung.wiederholungen.empty()) {
             const int nummer = sichtung.wiederholungen.front();
-            bewerber.emplace(Rang::wiederholung, stand.karten.at(nummer).faellig_am(), Kartenname{sammlung, nummer});
+            bewerber.emplace(Rang::wiederholung, stand.karten.at(nummer).faellig_am(heutiges.heute),
+                             Kartenname{sammlung, nummer});
         }
         if (!sichtung.neue.empty())
             bewerber.emplace(Rang::neu, stand.zahlen_am(heutiges.heute).neue,
@@ -184,6 +193,7 @@ void Karteikartenverwaltung::trage_antwort_ein(const Karteikarte& karte, Bewertu
 
 void Karteikartenverwaltung::bewerte(const Karteikarte& karte, Bewertung bewertung, std::int64_t sekunden)
 {
+    merke_tag();
     if (gewaehlte_.contains(karte.name.sammlung)) trage_haende_ein(karte.name.sammlung);
     trage_zeit_ein(karte, sekunden);
     if (!karte.vergessene) trage_antwort_ein(karte, bewertung);
@@ -311,12 +321,14 @@ Grenzwerte Karteikartenverwaltung::grenzwerte() const
 
 void Karteikartenverwaltung::setze_neue_karten_nur_heute(int karten)
 {
+    merke_tag();
     const Tagesgrenzwert grenzwert{heute(), std::clamp(karten, 0, hoechster_grenzwert)};
     plan_.aendere([grenzwert](Lernplan& plan) { plan.neue_karten_nur_heute = grenzwert; });
 }
 
 void Karteikartenverwaltung::setze_wiederholungen_nur_heute(int karten)
 {
+    merke_tag();
     const Tagesgrenzwert grenzwert{heute(), std::clamp(karten, 0, hoechster_grenzwert)};
     plan_.aendere([grenzwert](Lernplan& plan) { plan.wiederholungen_nur_heute = grenzwert; });
 }

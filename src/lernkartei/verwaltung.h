@@ -157,6 +157,7 @@ class Karteikartenverwaltung
     };
 
     Tag heute() const;
+    void merke_tag();
     Pensum pensum(const Lernmodus& im_modus) const;
     Ablage<Lernstand>& ablage(const std::string& sammlung) const;
     Sichtung sichte_sammlung(const std::string& sammlung, const Pensum& pensum) const;

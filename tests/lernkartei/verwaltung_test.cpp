@@ -46,6 +46,64 @@ TEST_F(Kartei, ALaterStartOfTheDayDoesNotBringYesterdayBack)
     EXPECT_EQ(kkv.statistik().heute.antworten, 20);
 }
 
+TEST_F(Kartei, ATimeZoneFurtherWestLetsTheLaterDayGoOn)
+{
+    zeit = ortszeit(5, 5, 9);
+    starte_neu({kartensammlung("a", 30)});
+    lerne(again, 1);
+    lerne(easy, 17);
+
+    setenv("TZ", "PST8", 1);
+    tzset();
+    starte_neu({kartensammlung("b", 1)});  // the day is the same for all collections
+    lerne(easy);
+    starte_neu({kartensammlung("a", 30)});
+    EXPECT_EQ(lerne(easy), (Nummern{19, 20, 1}));
+    EXPECT_EQ(kkv.statistik().heute.antworten, 22);
+    EXPECT_EQ(kkv.statistik().lerntage, 1);
+
+    zeit += 12 * 3600;  // the clock has caught up with that day
+    EXPECT_FALSE(kkv.get_card());
+    tage_spaeter(1);
+    kkv.setze_neue_karten_nur_heute(3);
+    tage_spaeter(-1);
+    EXPECT_EQ(lerne(easy), (Nummern{21, 22, 23}));
+}
+
+TEST_F(Kartei, AClockThatWasFarAheadHidesNoCardAndTakesNoCount)
+{
+    for (const int tage : {2, 365}) {
+        const std::vector sammlungen{kartensammlung(std::to_string(tage), 9)};
+        starte_neu(sammlungen);
+        kkv.setze_planwerte({.neue_karten_pro_tag = 3, .easy_interval = 99, .new_steps = {1}});
+        lerne(easy, 2);
+        tage_spaeter(tage);
+        kkv.modus.nur_neue = true;
+        lerne(again, 1);
+        EXPECT_EQ(lerne(easy), (Nummern{4, 5, 3}));
+
+        tage_spaeter(-tage);
+        starte_neu(sammlungen);
+        EXPECT_EQ(kkv.statistik().heute_gewaehlte.antworten, 2);
+        EXPECT_EQ(lerne(easy), (Nummern{3, 4, 5, 6}));
+        EXPECT_EQ(kkv.statistik().heute_gewaehlte.antworten, 6);
+        EXPECT_EQ(gespeichert(sammlungen[0].name).gesamt.antworten, 10);
+        tage_spaeter(1);
+        EXPECT_TRUE(kkv.vergessene_karten(0).offen.empty());
+        EXPECT_EQ(lerne(easy), (Nummern{7, 8, 9}));
+    }
+}
+
+TEST_F(Kartei, AFileWithoutTheCountsOfTheDayBeforeIsRead)
+{
+    starte_neu({kartensammlung("a", 2)});
+    lerne(easy);
+    std::string text = lies_datei(lerndatei("a_hs"));
+    for (const std::string name : {"voriger_tag", "am_vorigen_tag"}) text.insert(text.find(name), "kein_");
+    schreibe_datei(lerndatei("a_hs"), text);
+    EXPECT_EQ(gespeichert("a_hs").gesamt.antworten, 2);
+}
+
 TEST_F(Kartei, AStepWaitsForItsTimeAsLongAsOtherCardsAreLeft)
 {
     starte_neu({kartensammlung("a", 4)});
@@ -64,7 +122,7 @@ TEST_F(Kartei, NewCardsComeFromAllCollectionsInTurnAndReturnOnSeveralDays)
     tage_spaeter(4);
     lerne(good);
     std::set<Tag> faellig;
-    for (const auto& [nummer, karte] : gespeichert("a_hs").karten) faellig.insert(karte.faellig_am());
+    for (const auto& [nummer, karte] : gespeichert("a_hs").karten) faellig.insert(karte.faellig_am(karte.letzter_tag));
     EXPECT_EQ(faellig.size(), 3u);
 }
 
