@@ -18,7 +18,7 @@ const std::array<Planfeld, 16> planfelder{{
     {"EASY_INTERVAL", "Intervall für einfache Karten", "", 1, 99, &Planwerte::easy_interval},
     {"STARTING_EASE", "Vermutete Schwierigkeit der Karten", "in %", 130, 999, &Planwerte::starting_ease},
     {"EASY_BONUS", "Leichtigkeitsbonus", "in %", 100, 999, &Planwerte::easy_bonus},
-    {"hard_factor", "Intervall für harte Karten", "in %", 100, 999, &Planwerte::hard_factor, nullptr, 5},
+    {"hard_factor", "Intervall für harte Karten", "in %", 100, 999, &Planwerte::hard_factor},
     {"INTERVAL_MODIFIER", "Intervallfaktor (verlängert/verkürzt Länge der Intervalle)", "in %", 0, 999,
      &Planwerte::interval_modifier},
     {"NEW_STEPS", "Lernstufen (in Minuten)", "", 1, 99999, nullptr, &Planwerte::new_steps},

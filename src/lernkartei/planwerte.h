@@ -40,7 +40,6 @@ struct Planfeld
     int von, bis;
     int Planwerte::*zahl = nullptr;
     std::vector<int> Planwerte::*stufen = nullptr;
-    int tippbar_ab = 0;  // a number is typed digit by digit, so it may be lower than `von` meanwhile
 };
 extern const std::array<Planfeld, 16> planfelder;
 

@@ -13,4 +13,15 @@ void validate(const Widget& entry, std::function<bool(const Edit&)> handler)
     entry("configure", "-validate", "all", "-validatecommand", edit_script(command));
 }
 
+void on_spin(const Widget& box, std::function<void(int)> handler)
+{
+    Word command{std::optional<int>()};
+    command.handler = [handler](const Arguments& direction) {
+        handler(direction.at(0) == "up" ? 1 : -1);
+        return Outcome::go_on;
+    };
+    box("configure", "-command", command);
+    box("configure", "-command", box("cget", "-command").text() + " %d");
+}
+
 }  // namespace trumpwell::tk

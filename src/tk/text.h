@@ -10,4 +10,7 @@ std::string text_index(int line, int column);  // of a text widget: lines count 
 // What it refuses doesn't happen: validate(entry, [](const tk::Edit& edit) { return edit.after.size() < 5; }).
 void validate(const Widget& entry, std::function<bool(const Edit&)> handler);
 
+// For a spin box without a range, whose arrows change nothing by themselves. The handler gets 1 for up, -1 for down.
+void on_spin(const Widget& box, std::function<void(int)> handler);
+
 }  // namespace trumpwell::tk

@@ -34,17 +34,17 @@ std::optional<Zahlenfrage> zahlenfrage(Lernwahl wahl, const Karteikartenverwaltu
                                -grenzwerte.wiederholungen,
                                hoechster_grenzwert,
                                0,
-                               Feldregel{Feldart::betrag, 0, vorrat.wiederholungen_ueber_grenzwert}};
+                               Feldregel{Feldart::betrag, vorrat.wiederholungen_ueber_grenzwert}};
         case Lernwahl::vergessene_karten:
             return Zahlenfrage{"Karten wiederholen, die vergessen wurden in den letzten",
                                " Tagen",
                                0,
                                tage_zurueck,
                                std::min(1, tage_zurueck),
-                               Feldregel{Feldart::tage, 0, tage_zurueck}};
+                               Feldregel{Feldart::tage, tage_zurueck}};
         case Lernwahl::vorauslernen:
             return Zahlenfrage{"Vorauslernen um",  " Tage", 1,
-                               weitester_vorgriff, 1,       Feldregel{Feldart::tage, 0, weitester_vorgriff}};
+                               weitester_vorgriff, 1,       Feldregel{Feldart::tage, weitester_vorgriff}};
         default: return std::nullopt;
     }
 }

@@ -8,13 +8,25 @@ namespace trumpwell {
 
 namespace {
 
+// Left to itself, a spin box would put one number in the place of a whole list of steps.
+void belege_pfeile(const tk::Widget& box, const Planfeld& feld)
+{
+    if (feld.zahl) box("configure", "-from", feld.von, "-to", feld.bis);
+    else
+        tk::on_spin(box, [box, &feld](int minuten) {
+            const Stufentext danach = verstelle_stufe(feld, {box("get").text(), int(box("index", "insert"))}, minuten);
+            box("set", danach.text);
+            box("icursor", danach.schreibmarke);
+        });
+}
+
 tk::Widget erstelle_planzeile(const tk::Widget& fenster, int zeile, const Planwerte& werte, const tk::Value& schrift)
 {
     const Planfeld& feld = planfelder.at(zeile);
     fenster.make("label", "-text", feld.beschriftung, "-font", schrift)
         .grid("-row", zeile, "-column", 0, "-sticky", "w");
-    const tk::Widget box =
-        fenster.make("spinbox", "-from", feld.zahl ? feld.von : 0, "-to", feld.bis, "-width", 20, "-font", schrift);
+    const tk::Widget box = fenster.make("spinbox", "-width", 20, "-font", schrift);
+    belege_pfeile(box, feld);
     box.grid("-row", zeile, "-column", 1, "-sticky", "w", "-padx", 10, "-pady", 3);
     fuelle_zahlenbox(box, feldtext(feld, werte), feldregel(feld));
     if (!feld.einheit.empty())

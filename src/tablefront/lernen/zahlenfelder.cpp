@@ -21,23 +21,17 @@ bool nur_ziffern(std::string_view text, const std::string& oder = "")
 bool zulaessig(const Feldregel& regel, const Feldaenderung& aenderung)
 {
     const auto zu_gross = [&](std::string_view text) { return lies_ganze_zahl(text).value_or(regel.bis) > regel.bis; };
-    const auto ausserhalb = [&](std::string_view text) {
-        return zu_gross(text) || lies_ganze_zahl(text).value_or(regel.von) < regel.von;
-    };
     const auto& [danach, teil, loescht] = aenderung;
     if (zu_gross(danach)) return false;
     if (regel.art == Feldart::tage) return loescht || nur_ziffern(teil);
     if (danach.find('-', 1) != nirgends) return false;
     if (regel.art == Feldart::betrag) return loescht || nur_ziffern(teil, "-");
-    if (regel.art == Feldart::zahl) return nur_ziffern(teil) && !ausserhalb(danach);
+    if (regel.art == Feldart::zahl) return nur_ziffern(teil);
     if (danach.find("  ") != nirgends) return false;
-    return loescht || (nur_ziffern(teil, " ") && std::ranges::none_of(zerlege(danach, ' '), ausserhalb));
+    return loescht || (nur_ziffern(teil, " ") && std::ranges::none_of(zerlege(danach, ' '), zu_gross));
 }
 
-Feldregel feldregel(const Planfeld& feld)
-{
-    return {feld.zahl ? Feldart::zahl : Feldart::stufen, feld.tippbar_ab, feld.bis};
-}
+Feldregel feldregel(const Planfeld& feld) { return {feld.zahl ? Feldart::zahl : Feldart::stufen, feld.bis}; }
 
 std::string feldtext(const Planfeld& feld, const Planwerte& werte)
 {
@@ -45,6 +39,16 @@ std::string feldtext(const Planfeld& feld, const Planwerte& werte)
     std::string text;
     for (const int minuten : werte.*feld.stufen) text += std::to_string(minuten) + " ";
     return ohne_rand(text);
+}
+
+Stufentext verstelle_stufe(const Planfeld& feld, const Stufentext& vorher, int minuten)
+{
+    const size_t ende = std::min(vorher.text.find(' ', vorher.schreibmarke), vorher.text.size());
+    std::string vorn = vorher.text.substr(0, ende);
+    const size_t anfang = vorn.rfind(' ') + 1;  // 0 for the first step
+    const int stufe = std::min(lies_ganze_zahl(vorn.substr(anfang)).value_or(0), feld.bis);
+    vorn.replace(anfang, nirgends, std::to_string(std::clamp(stufe + minuten, feld.von, feld.bis)));
+    return {vorn + vorher.text.substr(ende), static_cast<int>(vorn.size())};
 }
 
 void uebernimm_feldtext(const Planfeld& feld, std::string_view text, Planwerte& werte)

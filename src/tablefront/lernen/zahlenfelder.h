@@ -11,14 +11,15 @@ namespace trumpwell {
 enum class Feldart {
     zahl,
     stufen,  // numbers parted by single blanks
-    tage,    // digits; the lower bound isn't tested
+    tage,    // digits
     betrag   // the same, with a minus sign in front
 };
 
+// There is no lower bound: a number is typed digit by digit.
 struct Feldregel
 {
     Feldart art;
-    int von = 0, bis = 0;
+    int bis = 0;
 };
 
 struct Feldaenderung
@@ -33,6 +34,14 @@ bool zulaessig(const Feldregel& regel, const Feldaenderung& aenderung);
 
 Feldregel feldregel(const Planfeld& feld);
 std::string feldtext(const Planfeld& feld, const Planwerte& werte);
+
+// What an arrow makes of a list of steps: the one at the cursor changes by so many minutes, and keeps the cursor.
+struct Stufentext
+{
+    std::string text;
+    int schreibmarke = 0;
+};
+Stufentext verstelle_stufe(const Planfeld& feld, const Stufentext& vorher, int minuten);
 
 // Numbers are brought within their bounds, and what is none counts as the lowest. A list of steps with such a piece
 // leaves the steps as they are.

@@ -360,6 +360,41 @@ TEST_F(Lernlauf, ContinuousLearningHasABarAndNoPacks)
     EXPECT_EQ((Texte{winkel(1), winkel(2)}), (Texte{"green", "grey"}));
 }
 
+TEST_F(Lernlauf, EverySettingCanBeTypedOverKeyByKey)
+{
+    beginne(1);
+    const auto tippe = [](const tk::Widget& feld, const std::string& text) {
+        tk::call("focus", "-force", feld);
+        feld("selection", "range", 0, "end");
+        for (const char zeichen : text)
+            tk::call("event", "generate", feld, "<Key>", "-keysym", zeichen == ' ' ? "space" : std::string{zeichen});
+        EXPECT_EQ(feld("get"), text);
+    };
+    const auto felder = oeffne_einstellungen();
+    for (size_t zeile = 0; zeile < felder.size(); ++zeile) tippe(felder[zeile], feldtext(planfelder[zeile], {}));
+    tippe(felder.at(12), "3");
+    in_einstellungen("Ok");
+    EXPECT_EQ(kkv().planwerte(), Planwerte{.hard_factor = 100});
+}
+
+TEST_F(Lernlauf, AnArrowChangesOneStepOfTheList)
+{
+    beginne(1);
+    const tk::Widget feld = oeffne_einstellungen().at(14);
+    const std::tuple<const char*, int, const char*, const char*> faelle[] = {
+        {"1 10", 0, "buttonup", "3 10"},        {"1 10", 1, "buttondown", "1 10"},     {"1 10", 2, "buttonup", "1 12"},
+        {"1 10 60", 4, "buttondown", "1 8 60"}, {"5 99998", 7, "buttonup", "5 99999"}, {"", 0, "buttonup", "2"},
+        {"1 ", 2, "buttondown", "1 1"},
+    };
+    for (const auto& [vorher, schreibmarke, pfeil, nach_zweien] : faelle) {
+        fuege_ein(feld, vorher);
+        feld("icursor", schreibmarke);
+        for (int klick = 0; klick < 2; ++klick) feld("invoke", pfeil);
+        EXPECT_EQ(feld("get"), nach_zweien) << vorher;
+    }
+    EXPECT_EQ(fuege_ein(feld, "x"), "");
+}
+
 TEST_F(Lernlauf, NewSettingsAreStoredAndShowAtOnce)
 {
     beginne(3);

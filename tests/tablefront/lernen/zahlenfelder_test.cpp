@@ -8,8 +8,8 @@ namespace {
 TEST(Zahlenfelder, EachKindAdmitsItsOwnEdits)
 {
     constexpr bool loescht = true;
-    const Feldregel stunde{Feldart::zahl, 0, 23}, hart = feldregel(planfelder[12]), stufen = feldregel(planfelder[14]),
-                                                  tage{Feldart::tage, 0, 30}, betrag{Feldart::betrag, 0, 40};
+    const Feldregel stunde{Feldart::zahl, 23}, hart = feldregel(planfelder[12]), stufen = feldregel(planfelder[14]),
+                                               tage{Feldart::tage, 30}, betrag{Feldart::betrag, 40};
     const std::string neunen(30, '9'), nullen(30, '0');
     using Faelle = std::vector<std::pair<Feldregel, Feldaenderung>>;
     const Faelle erlaubt{
@@ -17,7 +17,8 @@ TEST(Zahlenfelder, EachKindAdmitsItsOwnEdits)
         {stunde, {"007", "7"}},
         {stunde, {"", "12", loescht}},
         {stunde, {"-", ""}},
-        {hart, {"7", "7"}},
+        {hart, {"1", "1"}},
+        {hart, {"1", "20", loescht}},
         {stufen, {"1 ", " "}},
         {stufen, {" 1", " "}},
         {stufen, {"0 10", "0 10"}},
@@ -35,10 +36,7 @@ TEST(Zahlenfelder, EachKindAdmitsItsOwnEdits)
         {stunde, {neunen, neunen}},
         {stunde, {"1 2", "1 2"}},
         {stunde, {"+", "+"}},
-        {stunde, {"-5", ""}},
         {stunde, {"", "-", loescht}},
-        {hart, {"1", "1"}},
-        {hart, {"1", "20", loescht}},
         {stufen, {"1  ", " "}},
         {stufen, {"1 100000", "0"}},
         {stufen, {"1  10", "5", loescht}},
