@@ -111,6 +111,7 @@ class Karteikartenverwaltung
     explicit Karteikartenverwaltung(std::function<Zeitpunkt()> uhr = make_zeit_in_sek,
                                     std::function<int(int von, int bis)> zufall = zufallszahl);
     Zeitpunkt jetzt() const { return uhr_(); }
+    Tag heute() const;  // the learning day
 
     Lernmodus modus;
     bool continuous_learning = false;  // otherwise no card comes once a pack is full
@@ -156,7 +157,6 @@ class Karteikartenverwaltung
         std::vector<int> nummern;
     };
 
-    Tag heute() const;
     void merke_tag();
     Pensum pensum(const Lernmodus& im_modus) const;
     Ablage<Lernstand>& ablage(const std::string& sammlung) const;

@@ -2,6 +2,7 @@
 
 #include "basis/log.h"
 #include "tablefront/gui.h"
+#include "tk/app.h"
 #include "tk/busy.h"
 #include "tk/dialog.h"
 
@@ -69,11 +70,34 @@ void Lernen::zeige_karte(std::optional<Karteikarte> karte)
 void Lernen::congratulations_no_card_left()
 {
     karteikarte.reset();
-    tagesziel_ = bestimme_tagesziel(kkv);
+    tagesziel_ = bestimme_tagesziel(kkv, kkv.modus);
     unterbrochen_ = kkv.modus;
     if (tagesziel_.modus_beendet) go_back_to_normal_kkv();
     gui_.zeige(Ansicht::tagesziel);
     gui_.unbusy_cursor();
+}
+
+// It goes on telling of the pack or the round of forgotten cards that led to it, though the manager may have left both.
+void Lernen::erneuere_tagesziel()
+{
+    if (!gui_.zeigt(Ansicht::tagesziel)) return;
+    const std::vector<Bewertung> pack = tagesziel_.pack;
+    tagesziel_ = bestimme_tagesziel(kkv, tagesziel_.vergessene_karten ? unterbrochen_ : kkv.modus);
+    tagesziel_.pack = pack;
+    if (tagesziel_.modus_beendet) go_back_to_normal_kkv();
+    gui_.baue_neu();
+}
+
+// The clock is asked again and again: a timer set for the hour would miss a sleep of the computer or a change of clock.
+void Lernen::warte_auf_neuen_tag(const tk::Widget& tagesziel)
+{
+    constexpr int millisekunden = 1000;
+    const auto pruefe = [this, tagesziel] {
+        if (!tagesziel.exists()) return;
+        if (kkv.heute() == tagesziel_.tag) warte_auf_neuen_tag(tagesziel);
+        else erneuere_tagesziel();
+    };
+    tk::after(millisekunden, [pruefe] { tk::when_free(pruefe); });
 }
 
 // The button doesn't get the busy look: a second press that waits would be handled first, and this one would then rate
@@ -113,6 +137,7 @@ void Lernen::weiter_vergessene_karten()
 void Lernen::kontinuierliches_lernen_veraendern()
 {
     kkv.continuous_learning = gui_.werte.kontinuierliches_lernen_boolvar;
+    beschrifte_kontinuierlich_knopf();
     gui_.einstellungen.speichere_einstellungen();
     if (!gui_.kkv_on) return;
     const bool vergessene_gewaehlt = lernwahl() == Lernwahl::vergessene_karten;

@@ -54,6 +54,8 @@ class Lernen
     void zeige_karte(std::optional<Karteikarte> karte);  // without one, the daily goal
     void zeige_naechste_karte();
     void congratulations_no_card_left();
+    void erneuere_tagesziel();  // if it is on show
+    void warte_auf_neuen_tag(const tk::Widget& tagesziel);
     void schedule_gate(Bewertung bewertung);
     void weiterlernen_gate(Weiterlernen ziel);
     void weiter_vergessene_karten();
@@ -70,6 +72,7 @@ class Lernen
     void benutzerdefiniertes_lernen_auswahl_ok();
     void benutzerdefiniertes_lernen_auswahl_abbrechen();
     void kontinuierliches_lernen_veraendern_button();
+    void beschrifte_kontinuierlich_knopf() const;
     Lernwahl lernwahl() const { return Lernwahl(lernwahl_.get()); }
 
     void erstelle_planknoepfe(const tk::Widget& rahmen, const std::vector<tk::Widget>& felder);
@@ -84,7 +87,7 @@ class Lernen
     Lernmodus unterbrochen_;  // as the daily goal found it
     bool speicherfehler_gemeldet_ = false;
 
-    tk::Widget bewertungsreihe_, progressbar_frame_, zahlenfeld_;
+    tk::Widget bewertungsreihe_, progressbar_frame_, zahlenfeld_, kontinuierlich_knopf_;
     tk::IntVar lernwahl_;  // keeps the last choice when its window is gone
     std::optional<tk::Image> bild_gruener_haken_;
 };

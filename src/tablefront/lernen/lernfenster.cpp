@@ -93,13 +93,21 @@ void Lernen::oeffne_benutzerdefiniertes_lernen_menu()
         return reihe.make("button", "-text", text, "-font", schrift, "-padx", 10, "-command",
                           [this, befehl] { tk::press([&] { (this->*befehl)(); }); });
     };
-    knopf(gui_.werte.kontinuierliches_lernen_boolvar ? "Kontinuierliches Lernen ausschalten"
-                                                     : "Kontinuierliches Lernen einschalten",
-          &Lernen::kontinuierliches_lernen_veraendern_button)
-        .pack("-side", "left", "-padx", 5);
+    kontinuierlich_knopf_ = knopf("", &Lernen::kontinuierliches_lernen_veraendern_button);
+    kontinuierlich_knopf_.pack("-side", "left", "-padx", 5);
+    beschrifte_kontinuierlich_knopf();
     const tk::Widget ok = knopf("Ok", &Lernen::benutzerdefiniertes_lernen_auswahl_ok);
     knopf("Abbrechen", &Lernen::benutzerdefiniertes_lernen_auswahl_abbrechen).pack("-side", "right", "-padx", 5);
     ok.pack("-side", "right", "-padx", 5);
+}
+
+// The scheduler's window has the same switch, and both can be open.
+void Lernen::beschrifte_kontinuierlich_knopf() const
+{
+    if (!kontinuierlich_knopf_.exists()) return;
+    kontinuierlich_knopf_("configure", "-text",
+                          gui_.werte.kontinuierliches_lernen_boolvar ? "Kontinuierliches Lernen ausschalten"
+                                                                     : "Kontinuierliches Lernen einschalten");
 }
 
 // The two lines round a limit's field follow its arrows.

@@ -94,11 +94,12 @@ void nach_vergessenen_karten(Tagesziel& ziel, const Karteikartenverwaltung& kkv)
 
 }  // namespace
 
-Tagesziel bestimme_tagesziel(const Karteikartenverwaltung& kkv)
+Tagesziel bestimme_tagesziel(const Karteikartenverwaltung& kkv, const Lernmodus& modus)
 {
     Tagesziel ziel;
-    ziel.vergessene_karten = kkv.modus.vergessene.has_value();
-    ziel.modus_beendet = kkv.fortschritt().offen == 0;
+    ziel.tag = kkv.heute();
+    ziel.vergessene_karten = modus.vergessene.has_value();
+    ziel.modus_beendet = kkv.fortschritt(modus).offen == 0;
     ziel.lernerfolg = lernerfolg("Heute", kkv.statistik().heute);
     ziel.pack = kkv.pack;
     if (ziel.vergessene_karten) nach_vergessenen_karten(ziel, kkv);

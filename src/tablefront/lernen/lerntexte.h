@@ -36,9 +36,10 @@ struct Tagesziel
     std::optional<Zwischenstand> zwischenstand;  // nothing without a chosen collection
     std::string lernerfolg;
     std::vector<Bewertung> pack;
+    Tag tag = 0;                 // of which it tells
     bool modus_beendet = false;  // no card is left in it: learning by plan comes next
 };
-Tagesziel bestimme_tagesziel(const Karteikartenverwaltung& kkv);
+Tagesziel bestimme_tagesziel(const Karteikartenverwaltung& kkv, const Lernmodus& modus);
 
 struct Statistikzeile
 {

@@ -105,7 +105,7 @@ void Lernen::lerne_nach_neuem_plan(const Planwerte& vorher)
     const Planwerte werte = kkv.planwerte();
     if (werte.neue_karten_pro_tag == vorher.neue_karten_pro_tag &&
         werte.maximale_wiederholungen_pro_tag == vorher.maximale_wiederholungen_pro_tag) {
-        if (!gui_.kkv_on || !karteikarte) return;
+        if (!gui_.kkv_on || !karteikarte) return erneuere_tagesziel();
         return kkv.ist_offen(*karteikarte) ? gui_.baue_neu() : zeige_naechste_karte();
     }
     if (!kkv.sammlungen_gewaehlt())

@@ -87,6 +87,7 @@ void Lernen::zeichne_tagesziel()
     const std::string& knopffarbe = gui_.werte.button_bg_colour;
     const Spalte spalte{gui_.tisch.canvas.make("frame", "-background", gui_.werte.bg_canvas_colour), gui_};
     stelle_auf(spalte.rahmen, kkv.continuous_learning ? 31 : tk::root.height() / 2);
+    warte_auf_neuen_tag(spalte.rahmen);
 
     if (!ziel.vergessene_karten) {
         zeichne_10_polygons(ziel.pack);

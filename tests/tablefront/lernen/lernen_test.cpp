@@ -288,6 +288,8 @@ TEST_F(Lernlauf, ARoundOfForgottenCardsOutlivesDialogsAndTheStartWindow)
     waehle(Lernwahl::nichts);
     druecke("Abbrechen", wahlfenster());
     gui->lernen.beende_sondermodus();
+    oeffne_einstellungen();
+    in_einstellungen("Ok");
     EXPECT_TRUE(steht_da("Zwischenziel erreicht") && steht_da("Reguläres Lernen fortsetzen"));
     druecke("Wiederholen der vergessenen Karten fortsetzen");
     EXPECT_EQ(karte(), 11);
@@ -358,6 +360,39 @@ TEST_F(Lernlauf, ContinuousLearningHasABarAndNoPacks)
     in_einstellungen("Abbrechen");
     EXPECT_TRUE(alle("TProgressbar").empty());
     EXPECT_EQ((Texte{winkel(1), winkel(2)}), (Texte{"green", "grey"}));
+}
+
+TEST_F(Lernlauf, TheButtonForContinuousLearningFollowsTheSwitchOfTheOtherWindow)
+{
+    beginne(1);
+    waehle(Lernwahl::nichts);
+    oeffne_einstellungen();
+    in_einstellungen("Kontinuierliches Lernen einschalten");
+    druecke("Kontinuierliches Lernen ausschalten", wahlfenster());
+    EXPECT_FALSE(kkv().continuous_learning);
+}
+
+TEST_F(Lernlauf, TheDailyGoalFollowsNewSettingsAndANewDay)
+{
+    beginne(12);
+    kkv().setze_planwerte({.neue_karten_pro_tag = 10});
+    bestaetige(Lernwahl::neue_karten, "2");
+    lerne("sehr gut", 10);
+    EXPECT_TRUE(steht_da("Fortschritt heute: 83%") && steht_da("10 Karten lernen!"));
+
+    oeffne_einstellungen();
+    in_einstellungen("Ok");  // ends the raise
+    EXPECT_TRUE(steht_da("Fortschritt heute: 100%") && !steht_da("10 Karten lernen!"));
+    EXPECT_EQ(winkel(10), "green");
+
+    zeit += 24 * 3600;
+    for (int blick = 0; blick < 500 && !steht_da("Heute: 0 Antworten"); ++blick) {
+        tk::call("after", 20);
+        tk::update();
+    }
+    EXPECT_TRUE(steht_da("Fortschritt heute: noch keiner"));
+    druecke("10 Karten lernen!");
+    EXPECT_EQ(karte(), 11);
 }
 
 TEST_F(Lernlauf, EverySettingCanBeTypedOverKeyByKey)

@@ -15,7 +15,7 @@ class Tagesziele : public Kartei
     std::string ziel() const
     {
         const auto kurz = [](const std::string& text) { return text.substr(text.starts_with("Herz") ? 35 : 0, 12); };
-        const Tagesziel tagesziel = bestimme_tagesziel(kkv);
+        const Tagesziel tagesziel = bestimme_tagesziel(kkv, kkv.modus);
         std::string text = kurz(tagesziel.meldung);
         for (const auto& knopf : tagesziel.knoepfe) text += "|" + kurz(knopf.text);
         return text;
@@ -32,7 +32,7 @@ class Tagesziele : public Kartei
 TEST_F(Tagesziele, TheGoalOffersCardsExactlyWhenSomeAreOpen)
 {
     erwarte("Noch keine H", "Noch keine H");
-    EXPECT_FALSE(bestimme_tagesziel(kkv).zwischenstand);
+    EXPECT_FALSE(bestimme_tagesziel(kkv, kkv.modus).zwischenstand);
 
     starte_neu({kartensammlung("a", 22)});
     erwarte("|10 Karten le", "|Weiter im no");
@@ -60,13 +60,13 @@ TEST_F(Tagesziele, TheGoalOffersCardsExactlyWhenSomeAreOpen)
 TEST_F(Tagesziele, ProgressAndTimeAreUnknownBeforeTheFirstAnswer)
 {
     starte_neu({kartensammlung("a", 3)});
-    auto stand = bestimme_tagesziel(kkv).zwischenstand.value();
+    auto stand = bestimme_tagesziel(kkv, kkv.modus).zwischenstand.value();
     EXPECT_EQ(stand.insgesamt.text, "Fortschritt insgesamt: noch keiner");
     EXPECT_EQ(stand.restzeit, "Verbleibende Zeit noch unbekannt!");
     EXPECT_EQ(stand.heute.text, "Fortschritt heute: noch keiner");
 
     lerne(easy, 1);
-    stand = bestimme_tagesziel(kkv).zwischenstand.value();
+    stand = bestimme_tagesziel(kkv, kkv.modus).zwischenstand.value();
     EXPECT_EQ(stand.insgesamt.text, "Fortschritt insgesamt: 22.2%");
     EXPECT_EQ(stand.restzeit, "Etwa 1.4 Minuten verbleibend, um alle ausgewählten Karten sehr gut zu beherrschen!");
     EXPECT_EQ(stand.heute.text, "Fortschritt heute: 33%");
