@@ -48,8 +48,12 @@ void Lernen::zeichne_frage()
     const tk::Widget frage = erstelle_textfeld(rahmen, karteikarte->hand->frage, 7);
     frage("configure", "-pady", 10);
     frage.pack("-fill", "both", "-pady", 10);
-    if (!antwort_gezeigt_) return erstelle_antwortknopf(rahmen);
+    if (antwort_gezeigt_) erstelle_antwort(rahmen);
+    else erstelle_antwortknopf(rahmen);
+}
 
+void Lernen::erstelle_antwort(const tk::Widget& rahmen)
+{
     erstelle_textfeld(rahmen, karteikarte->hand->antwort, 8).pack("-fill", "both");
     erstelle_bewertungen(rahmen, kartenbreite * tk::root.width());
     bewertungsreihe_.pack("-fill", "both");
@@ -67,15 +71,17 @@ tk::Widget Lernen::erstelle_textfeld(const tk::Widget& rahmen, const std::string
     return feld;
 }
 
+// The answer takes the place of the button; the question stays as the user has scrolled it.
 void Lernen::erstelle_antwortknopf(const tk::Widget& rahmen)
 {
     const tk::Widget knopf = erstelle_knopf(rahmen, "Antwort anzeigen", gui_.schriften[Schrift::font24angepasst],
                                             karteikarte->letzte_antwort);
     knopf.pack("-fill", "both");
-    const auto decke_auf = [this, knopf] {
+    const auto decke_auf = [this, knopf, rahmen] {
         if (!knopf.exists()) return;  // a press that waited has done it
         antwort_gezeigt_ = true;
-        gui_.baue_neu();
+        knopf.destroy();
+        erstelle_antwort(rahmen);
     };
     knopf.bind("<Button-1>", [knopf, decke_auf] { tk::press(knopf, decke_auf); });
 }

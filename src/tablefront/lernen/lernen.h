@@ -65,6 +65,7 @@ class Lernen
 
     tk::Widget erstelle_textfeld(const tk::Widget& rahmen, const std::string& text, int zeilen) const;
     void erstelle_antwortknopf(const tk::Widget& rahmen);
+    void erstelle_antwort(const tk::Widget& rahmen);
     void erstelle_bewertungen(const tk::Widget& rahmen, double breite);
     void zeichne_10_polygons(const std::vector<Bewertung>& pack) const;
 

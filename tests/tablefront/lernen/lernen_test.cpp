@@ -201,6 +201,18 @@ TEST_F(Lernlauf, AChangeOfSizeShowsTheSameAgain)
     }
 }
 
+TEST_F(Lernlauf, UncoveringTheAnswerLeavesALongQuestionWhereItWasRead)
+{
+    beginne(1);
+    const auto lang = std::make_shared<Handeintrag>(*gui->lernen.karteikarte->hand);
+    for (int zeile = 0; zeile < 40; ++zeile) lang->frage += "\nund weiter";
+    gui->lernen.beginne({{"lang_hs", {{1, lang}}}});
+    tk::update();
+    alle("Text").at(0)("yview", "20.0");
+    decke_auf();
+    EXPECT_EQ(alle("Text").at(0)("index", "@0,0"), "20.0");
+}
+
 TEST_F(Lernlauf, ADoubleClickUncoversAndRatesOneCard)
 {
     beginne(3);
