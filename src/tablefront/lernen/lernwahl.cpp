@@ -21,30 +21,32 @@ std::optional<Zahlenfrage> zahlenfrage(Lernwahl wahl, const Karteikartenverwaltu
     const int tage_zurueck = kkv.planwerte().vergessen_in_letzten_tagen_groesstmoeglicher_wert;
     switch (wahl) {
         case Lernwahl::neue_karten:
-            return Zahlenfrage{"Heutigen Grenzwert für neue Karten pro Stapel erhöhen um",
-                               " Karten",
-                               -grenzwerte.neue_karten,
-                               vorrat.neue_ueber_grenzwert,
-                               0,
-                               std::nullopt,
-                               grenzwerte.neue_karten == 0 && vorrat.neue_ueber_grenzwert == 0};
+            return Zahlenfrage{.frage = "Heutigen Grenzwert für neue Karten pro Stapel erhöhen um",
+                               .einheit = " Karten",
+                               .von = -grenzwerte.neue_karten,
+                               .bis = vorrat.neue_ueber_grenzwert,
+                               .gesperrt = grenzwerte.neue_karten == 0 && vorrat.neue_ueber_grenzwert == 0};
         case Lernwahl::wiederholungen:
-            return Zahlenfrage{"Heutigen Grenzwert für Wiederholungen pro Stapel erhöhen um",
-                               " Karten",
-                               -grenzwerte.wiederholungen,
-                               hoechster_grenzwert,
-                               0,
-                               Feldregel{Feldart::betrag, vorrat.wiederholungen_ueber_grenzwert}};
+            return Zahlenfrage{
+                .frage = "Heutigen Grenzwert für Wiederholungen pro Stapel erhöhen um",
+                .einheit = " Karten",
+                .von = -grenzwerte.wiederholungen,
+                .bis = hoechster_grenzwert,
+                .regel = Feldregel{.art = Feldart::betrag, .bis = vorrat.wiederholungen_ueber_grenzwert}};
         case Lernwahl::vergessene_karten:
-            return Zahlenfrage{"Karten wiederholen, die vergessen wurden in den letzten",
-                               " Tagen",
-                               0,
-                               tage_zurueck,
-                               std::min(1, tage_zurueck),
-                               Feldregel{Feldart::tage, tage_zurueck}};
+            return Zahlenfrage{.frage = "Karten wiederholen, die vergessen wurden in den letzten",
+                               .einheit = " Tagen",
+                               .von = 0,
+                               .bis = tage_zurueck,
+                               .anfang = std::min(1, tage_zurueck),
+                               .regel = Feldregel{.art = Feldart::tage, .bis = tage_zurueck}};
         case Lernwahl::vorauslernen:
-            return Zahlenfrage{"Vorauslernen um",  " Tage", 1,
-                               weitester_vorgriff, 1,       Feldregel{Feldart::tage, weitester_vorgriff}};
+            return Zahlenfrage{.frage = "Vorauslernen um",
+                               .einheit = " Tage",
+                               .von = 1,
+                               .bis = weitester_vorgriff,
+                               .anfang = 1,
+                               .regel = Feldregel{.art = Feldart::tage, .bis = weitester_vorgriff}};
         default: return std::nullopt;
     }
 }

@@ -25,7 +25,7 @@ struct Zahlenfrage
     std::string_view frage, einheit;
     int von = 0, bis = 0;  // of the arrows
     int anfang = 0;
-    std::optional<Feldregel> regel;  // of typing; without one anything goes
+    std::optional<Feldregel> regel = {};  // of typing; without one anything goes
     bool gesperrt = false;
 };
 std::optional<Zahlenfrage> zahlenfrage(Lernwahl wahl, const Karteikartenverwaltung& kkv);
