@@ -86,11 +86,10 @@ void Lernen::erstelle_antwortknopf(const tk::Widget& rahmen)
     knopf.bind("<Button-1>", [knopf, decke_auf] { tk::press(knopf, decke_auf); });
 }
 
-void Lernen::buttons_schwierigkeit_karteikarte_anzeigen(const tk::Widget& bietbox)
+void Lernen::buttons_schwierigkeit_karteikarte_anzeigen(const tk::Widget& bietbox, double breite)
 {
     if (!karteikarte) return;
-    const std::vector<std::string> breite = tk::call("place", "configure", bietbox, "-width");
-    erstelle_bewertungen(gui_.tisch.canvas, std::stod(breite.back()));
+    erstelle_bewertungen(gui_.tisch.canvas, breite);
     bewertungsreihe_.place("-in", bietbox, "-relwidth", 1, "-rely", 1, "-y", 20);
 }
 

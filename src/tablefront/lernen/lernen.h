@@ -40,7 +40,7 @@ class Lernen
     void zeichne_frage();
     void zeichne_tagesziel();
     void zeige_progressbar_oder_polygons();
-    void buttons_schwierigkeit_karteikarte_anzeigen(const tk::Widget& bietbox);  // below it
+    void buttons_schwierigkeit_karteikarte_anzeigen(const tk::Widget& bietbox, double breite);  // below it
     void zeige_graphik();                                                        // a tick; it goes with the view
 
     // ---- The windows (lernfenster.cpp, planfenster.cpp)

@@ -81,6 +81,7 @@ void Reizung::erstelle_hinweis_und_box()
 
     bidding_box_frame = gui_.tisch.canvas.make("frame", "-background", werte.bg_canvas_colour);
     bidding_box_frame.place("-x", lage.box.x, "-y", lage.box.y, "-width", lage.box_breite, "-height", lage.box_hoehe);
+    box_breite_ = lage.box_breite;
     bietbox = Bietbox(bidding_box_frame, gui_.schriften[Schrift::font22angepasstreizung],
                       {.breite = int(lage.box_breite),
                        .hoehe = int(lage.box_hoehe),
@@ -174,7 +175,8 @@ void Reizung::zeige_stand()
     system_vorhanden_button.destroy();
     if (uebung->urteil() == Reizuebung::Urteil::falsch && uebung->system_angaben_vorhanden() && !system_nachgefragt_)
         biete_system_an();
-    if (gui_.kkv_on && uebung->beendet()) gui_.lernen.buttons_schwierigkeit_karteikarte_anzeigen(bidding_box_frame);
+    if (gui_.kkv_on && uebung->beendet())
+        gui_.lernen.buttons_schwierigkeit_karteikarte_anzeigen(bidding_box_frame, box_breite_);
 }
 
 void Reizung::reizung_erklaerung_text_faerben()

@@ -73,6 +73,7 @@ class Reizung
 
     Gui& gui_;
     Alertbedeutungen erklaerunggebote_;  // of the calls in the panel
+    double box_breite_ = 0;              // the ratings of a flashcard take it over
     bool system_nachgefragt_ = false;    // since the user's last try
 };
 
