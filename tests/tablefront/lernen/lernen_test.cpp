@@ -365,13 +365,35 @@ TEST_F(Lernlauf, ContinuousLearningHasABarAndNoPacks)
     lerne("sehr gut", 8);
     EXPECT_EQ(karte(), 12);
     EXPECT_EQ(alle("TProgressbar").at(0)("cget", "-orient"), "vertical");
-    gui->lernen.zeige_graphik();
 
     oeffne_einstellungen();
     in_einstellungen("Kontinuierliches Lernen einschalten");
     in_einstellungen("Abbrechen");
     EXPECT_TRUE(alle("TProgressbar").empty());
     EXPECT_EQ((Texte{winkel(1), winkel(2)}), (Texte{"green", "grey"}));
+}
+
+TEST_F(Lernlauf, TheTickStandsBesideTheBarOrInTheCornerAndGoesWithTheView)
+{
+    beginne(1, 1);
+    const tk::Widget& canvas = gui->tisch.canvas;
+    const auto oberstes = [&] { return std::vector<int>(canvas("find", "all")).back(); };
+    gui->lernen.zeige_graphik();
+    EXPECT_EQ(canvas("type", oberstes()), "image");
+    EXPECT_EQ(canvas("bbox", oberstes()), "6 5 126 125");
+
+    oeffne_einstellungen();
+    in_einstellungen("Kontinuierliches Lernen einschalten");
+    const Texte ohne = abbild(*gui);
+    gui->lernen.zeige_graphik();
+    tk::update();
+    const tk::Widget balken = alle("TProgressbar").at(0);
+    const tk::Widget haken = alle("Label", tk::Widget(balken.winfo("parent").text())).at(0);
+    EXPECT_EQ(int(tk::call("image", "width", haken("cget", "-image"))), 120);
+    EXPECT_TRUE(haken.winfo("viewable"));
+    EXPECT_GE(int(haken.winfo("x")), balken.width());
+    gui->baue_neu();
+    EXPECT_EQ(abbild(*gui), ohne);
 }
 
 TEST_F(Lernlauf, TheButtonForContinuousLearningFollowsTheSwitchOfTheOtherWindow)
