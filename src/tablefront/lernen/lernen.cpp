@@ -88,16 +88,22 @@ void Lernen::erneuere_tagesziel()
     gui_.baue_neu();
 }
 
-// The clock is asked again and again: a timer set for the hour would miss a sleep of the computer or a change of clock.
+void Lernen::pruefe_lerntag()
+{
+    tk::when_free([this] {
+        if (kkv.heute() != tagesziel_.tag) erneuere_tagesziel();
+    });
+}
+
+// The clock is asked again and again: a timer set for the hour would miss a sleep of the computer.
 void Lernen::warte_auf_neuen_tag(const tk::Widget& tagesziel)
 {
     constexpr int millisekunden = 1000;
-    const auto pruefe = [this, tagesziel] {
+    tk::after(millisekunden, [this, tagesziel] {
         if (!tagesziel.exists()) return;
-        if (kkv.heute() == tagesziel_.tag) warte_auf_neuen_tag(tagesziel);
-        else erneuere_tagesziel();
-    };
-    tk::after(millisekunden, [pruefe] { tk::when_free(pruefe); });
+        pruefe_lerntag();
+        warte_auf_neuen_tag(tagesziel);
+    });
 }
 
 // The button doesn't get the busy look: a second press that waits would be handled first, and this one would then rate

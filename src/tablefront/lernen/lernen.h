@@ -55,6 +55,7 @@ class Lernen
     void zeige_naechste_karte();
     void congratulations_no_card_left();
     void erneuere_tagesziel();  // if it is on show
+    void pruefe_lerntag();
     void warte_auf_neuen_tag(const tk::Widget& tagesziel);
     void schedule_gate(Bewertung bewertung);
     void weiterlernen_gate(Weiterlernen ziel);

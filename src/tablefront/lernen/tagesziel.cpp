@@ -88,6 +88,7 @@ void Lernen::zeichne_tagesziel()
     const Spalte spalte{gui_.tisch.canvas.make("frame", "-background", gui_.werte.bg_canvas_colour), gui_};
     stelle_auf(spalte.rahmen, kkv.continuous_learning ? 31 : tk::root.height() / 2);
     warte_auf_neuen_tag(spalte.rahmen);
+    spalte.rahmen.bind("<Enter>", [this] { pruefe_lerntag(); });  // a clock that is set back stalls Tk's timers
 
     if (!ziel.vergessene_karten) {
         zeichne_10_polygons(ziel.pack);

@@ -424,9 +424,12 @@ TEST_F(Lernlauf, TheDailyGoalFollowsNewSettingsAndANewDay)
         tk::call("after", 20);
         tk::update();
     }
-    EXPECT_TRUE(steht_da("Fortschritt heute: noch keiner"));
-    druecke("10 Karten lernen!");
-    EXPECT_EQ(karte(), 11);
+    EXPECT_TRUE(steht_da("Fortschritt heute: noch keiner") && steht_da("10 Karten lernen!"));
+
+    zeit -= 24 * 3600;
+    ereignis(gui->tisch.canvas.children().at(0), "<Enter>");
+    tk::update();
+    EXPECT_TRUE(steht_da("Heute: 10 Antworten"));
 }
 
 TEST_F(Lernlauf, EverySettingCanBeTypedOverKeyByKey)
