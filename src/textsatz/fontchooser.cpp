@@ -8,7 +8,8 @@ namespace trumpwell {
 FontChooser::FontChooser(const tk::Font& defaultfont)
 {
     tk::StringVar wahl;
-    const tk::Widget parent = tk::front_window();
+    const tk::Foreground vordergrund;
+    const tk::Widget& parent = vordergrund.owner();
     tk::call("tk", "fontchooser", "configure", "-parent", parent, "-title", "Schriftart und -größe auswählen", "-font",
              defaultfont, "-command", tk::list("set", wahl));
     tk::call("tk", "fontchooser", "show");

@@ -1,5 +1,7 @@
 #include "tk/dialog.h"
 
+#include "basis/versuche.h"
+#include "tk/app.h"
 #include "tk/interp.h"
 
 namespace trumpwell::tk {
@@ -14,7 +16,8 @@ std::string ask(std::string_view type, std::string_view icon, const std::string&
     const Waiting waiting;
     if (!parent.exists()) throw Error("the window of the message \"" + title + "\" is gone");
     if (answer_for_test) return answer_for_test(title, message);
-    const Widget owner = parent == root ? front_window() : parent;
+    const Foreground foreground(parent);
+    const Widget& owner = foreground.owner();
     try {
         // For an empty title some window managers invent one.
         return call("tk_messageBox", "-type", type, "-icon", icon, "-title", title.empty() ? " " : title, "-message",
@@ -25,16 +28,31 @@ std::string ask(std::string_view type, std::string_view icon, const std::string&
     }
 }
 
+void stay_on_top(const Widget& window, bool on)
+{
+    versuche([&] { window.wm("attributes", "-topmost", on); });  // it may have been closed
+}
+
 }  // namespace
 
-Widget front_window()
+Foreground::Foreground(const Widget& parent) : owner_(parent)
 {
-    Widget front = root;
+    update_idletasks();  // Tk ties a dialog only to a window that is on the screen, and a new one isn't yet
+    if (!root.exists()) return;
     for (const std::string& path : std::vector<std::string>(root.wm("stackorder"))) {
         const Widget window(path);
-        if (!window.wm("overrideredirect") && window.winfo("class") != "Menu") front = window;
+        if (window.wm("overrideredirect") || window.winfo("class") == "Menu") continue;
+        if (parent == root) owner_ = window;
+        if (window.wm("attributes", "-topmost")) stepped_back_.push_back(window);
     }
-    return front;
+    for (const Widget& window : stepped_back_) stay_on_top(window, false);
+    for (const char* dialogs : {"Dialog", "TkColorDialog", "TkFontDialog"})
+        bind_class(dialogs, "<Map>", [](const Event& event) { stay_on_top(Widget(event.widget), true); });
+}
+
+Foreground::~Foreground()
+{
+    for (const Widget& window : stepped_back_) stay_on_top(window, true);
 }
 
 bool wait_window(const Widget& window)
@@ -70,7 +88,8 @@ std::optional<bool> askyesnocancel(const std::string& title, const std::string& 
 std::optional<std::string> askcolor()
 {
     const Waiting waiting;
-    const Widget parent = front_window();
+    const Foreground foreground;
+    const Widget& parent = foreground.owner();
     // Tk would go on waiting for an answer that nobody wants any more.
     parent.bind(
         "<Destroy>",

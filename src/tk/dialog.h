@@ -9,8 +9,22 @@
 // the call returns, or the main window may be gone.
 namespace trumpwell::tk {
 
-// A dialog lies just above the window that it belongs to. Hidden behind another one, it would only lock the program.
-Widget front_window();
+// A hidden dialog would only lock the program. One of Tk's that opens while this lives stays in front of every other
+// window, also of those that stay on top otherwise.
+class Foreground
+{
+  public:
+    explicit Foreground(const Widget& parent = root);
+    ~Foreground();
+    Foreground(const Foreground&) = delete;
+    Foreground& operator=(const Foreground&) = delete;
+
+    const Widget& owner() const { return owner_; }  // of the dialog: the parent, or for the root the frontmost window
+
+  private:
+    Widget owner_;
+    std::vector<Widget> stepped_back_;
+};
 
 // Waits until a window is gone. False when the main window is gone too: then return at once.
 bool wait_window(const Widget& window);

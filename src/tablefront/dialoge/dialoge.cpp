@@ -20,16 +20,7 @@ Eingabefenster zustaendig(const Eingabefenster& neuestes, const Eingabefenster& 
     return neuestes.fenster.exists() ? neuestes : eigenes;
 }
 
-// A window that stays on top would cover the box.
-void warne_vor_handnr(const tk::Widget& fenster, const char* warnung)
-{
-    const auto bleibe_oben = [&](bool oben) {
-        if (fenster.exists()) fenster.wm("attributes", "-topmost", oben);
-    };
-    bleibe_oben(false);
-    tk::showwarning("Die Handnummer ist nicht verfügbar!", warnung);
-    bleibe_oben(true);
-}
+void warne_vor_handnr(const char* warnung) { tk::showwarning("Die Handnummer ist nicht verfügbar!", warnung); }
 
 }  // namespace
 
@@ -54,12 +45,11 @@ void Dialoge::gehezuhandnr(const Eingabefenster& dialog, bool close)
 {
     gui_.ak_modus = gui_.akkit.karten_zuordnen_status = false;
     const std::optional<int> eingabe = lies_ganze_zahl(dialog.eingabe());
-    if (!eingabe) warne_vor_handnr(dialog.fenster, keine_zahl);
+    if (!eingabe) warne_vor_handnr(keine_zahl);
     if (!tk::root.exists()) return;
 
     const int handnr = eingabe.value_or(gui_.werte.handnr);
-    if (!gui_.sitzung.modul_laden.haendenrdictalt().contains(handnr))
-        return warne_vor_handnr(dialog.fenster, keine_hand);
+    if (!gui_.sitzung.modul_laden.haendenrdictalt().contains(handnr)) return warne_vor_handnr(keine_hand);
     gui_.sitzung.gehe_zu_hand(handnr);
     if (close) dialog.fenster.destroy();
 }
