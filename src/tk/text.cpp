@@ -24,4 +24,11 @@ void on_spin(const Widget& box, std::function<void(int)> handler)
     box("configure", "-command", box("cget", "-command").text() + " %d");
 }
 
+void type_over(const Widget& entry)
+{
+    entry("selection", "range", 0, "end");
+    entry("icursor", "end");
+    call("focus", entry);
+}
+
 }  // namespace trumpwell::tk

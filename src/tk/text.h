@@ -13,4 +13,7 @@ void validate(const Widget& entry, std::function<bool(const Edit&)> handler);
 // For a spin box without a range, whose arrows change nothing by themselves. The handler gets 1 for up, -1 for down.
 void on_spin(const Widget& box, std::function<void(int)> handler);
 
+// Gives an entry or a spin box the focus, with its text selected: what the user types takes its place.
+void type_over(const Widget& entry);
+
 }  // namespace trumpwell::tk

@@ -16,6 +16,7 @@ Eingabefenster oeffne_eingabefenster(const Eingabefrage& frage)
     for (const auto& [text, befehl] : frage.knoepfe)
         fenster.make("button", "-text", text, "-command", befehl)
             .pack("-pady", 5, "-fill", frage.knoepfe.size() > 1 ? "x" : "none");
+    tk::call("focus", entry);
     return {fenster, entry};
 }
 

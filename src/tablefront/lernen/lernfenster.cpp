@@ -46,6 +46,7 @@ tk::Widget erstelle_zahlenfrage(const tk::Widget& rahmen, const Zahlenfrage& fra
     box.pack("-side", "left");
     fuelle_zahlenbox(box, std::to_string(frage.anfang), frage.regel);
     if (frage.gesperrt) box("configure", "-state", "disabled");
+    else tk::type_over(box);
     zeile.make("label", "-text", frage.einheit, "-font", schrift).pack("-side", "left");
     return box;
 }

@@ -48,6 +48,7 @@ void Lernen::einstellungen_kkv_bearbeiten()
     std::vector<tk::Widget> felder;
     for (int zeile = 0; zeile < std::ssize(planfelder); ++zeile)
         felder.push_back(erstelle_planzeile(fenster, zeile, werte, schrift));
+    tk::type_over(felder.front());
 
     const Schalter schalter = &Einstellungswerte::kontinuierliches_lernen_boolvar;
     const auto schalte = [this, schalter] {

@@ -24,6 +24,7 @@ Dealfenster::Dealfenster(const Board& board, const std::function<void()>& bestae
     entry.bind("<Return>", bestaetigt);
     entry.place("-in", frage, "-relx", 0, "-rely", 0.7, "-relwidth", 1, "-relheight", 0.2);
     entry("insert", "end", deal);
+    tk::call("focus", entry);
     fenster.make("button", "-text", "OK", "-command", bestaetigt).pack("-pady", 5);
 }
 
