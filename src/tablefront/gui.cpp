@@ -61,7 +61,7 @@ void Gui::erstelle_fenster()
 // The hand that the user left, or else the collection's first.
 Hand Gui::lade_hand()
 {
-    werte.handnr = einstellungen.lese_handnr();
+    const int gemerkt = einstellungen.lese_handnr();
     sitzung.modul_laden.lade();
     const auto& haende = sitzung.modul_laden.haendenrdictalt();
     if (haende.empty()) {
@@ -71,8 +71,8 @@ Hand Gui::lade_hand()
         tk::root.destroy();
         throw KeineSammlung();
     }
-    if (!haende.contains(werte.handnr)) werte.handnr = haende.begin()->first;
-    return haende.at(werte.handnr);
+    sitzung.setze_lesezeichen({haende.contains(gemerkt) ? gemerkt : erste_handnr(haende)});
+    return haende.at(sitzung.lesezeichen().handnr);
 }
 
 void Gui::protokolliere_blatt() const
@@ -132,6 +132,7 @@ void Gui::starte()
 void Gui::zeige(Ansicht ansicht)
 {
     ansicht_ = ansicht;
+    if (zeigt_die_hand(ansicht)) sitzung.kehre_zur_hand_zurueck();
     menue.folge_der_hand();
     baue_neu();
 }

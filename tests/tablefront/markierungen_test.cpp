@@ -82,7 +82,7 @@ TEST_F(Markierungsmenue, NoTrumpHasItsOwnLeadsAndDiscards)
     gui->markierungen.update_markierung();
     EXPECT_EQ(engine().ausspielmethode, Ausspielmethode::attitude);
 
-    gui->werte.handnr = herzkontrakt;
+    gui->sitzung.setze_lesezeichen({herzkontrakt});
     gui->sitzung.starte_spiel({});
     EXPECT_EQ(engine().ausspielmethode, Ausspielmethode::drittefuenfte);
     EXPECT_EQ(engine().abwurfmarkierungpositivnegativ, Abwurfmarkierung::niedrighoch);

@@ -149,7 +149,7 @@ TEST_F(Menueleiste, ASeatSwapOffersANewStartToTheDefenderWhomItMoves)
     };
     spiele_hand(als_west);
     for (const auto& schritt : schritte) {
-        if (std::exchange(gui->werte.handnr, schritt.handnr) != schritt.handnr) gui->sitzung.starte_spiel({});
+        if (gui->werte.handnr != schritt.handnr) gui->sitzung.gehe_zu_hand(schritt.handnr);
         boxen.clear();
         antwort = schritt.antwort;
         Klappmenue("Einstellungen").waehle(schritt.eintrag);

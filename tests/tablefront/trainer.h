@@ -51,7 +51,7 @@ class Trainer : public Fenster
     Gui& spiele_hand(int handnr)
     {
         if (!gui) oeffne();
-        gui->werte.handnr = handnr;
+        gui->sitzung.setze_lesezeichen({handnr});
         gui->werte.nur_spielen_nicht_reizen_bool = true;
         gui->starte();
         tk::update();

@@ -48,7 +48,7 @@ void Dialoge::gehezuhandnr(const Eingabefenster& dialog, bool close)
     if (!eingabe) warne_vor_handnr(keine_zahl);
     if (!tk::root.exists()) return;
 
-    const int handnr = eingabe.value_or(gui_.werte.handnr);
+    const int handnr = eingabe.value_or(gui_.sitzung.lesezeichen().handnr);
     if (!gui_.sitzung.modul_laden.haendenrdictalt().contains(handnr)) return warne_vor_handnr(keine_hand);
     gui_.sitzung.gehe_zu_hand(handnr);
     if (close) dialog.fenster.destroy();

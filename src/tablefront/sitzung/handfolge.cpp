@@ -6,67 +6,64 @@ namespace {
 
 constexpr int nach_der_letzten_hand = -1;
 
-std::optional<int> handnr_vor(const Haende& haende, int handnr)
-{
-    const auto ab_hier = haende.lower_bound(handnr);
-    if (ab_hier == haende.begin()) return std::nullopt;
-    return std::prev(ab_hier)->first;
-}
-
 }  // namespace
 
 int erste_handnr(const Haende& haende) { return haende.empty() ? 1 : haende.begin()->first; }
 
 Lesezeichen Handfolge::schlage_auf(int handnr) const
 {
-    bool umgelaufen = hier_.letzte_zu_erste_hand;
     if (handnr > 0 && !haende_.contains(handnr)) {
-        umgelaufen = true;
         handnr = erste_handnr(haende_);
-        if (teste_erklaerung_abgeben(letzte_handnr() + 1)) return {handnr, Station::schlusswort, umgelaufen};
+        if (teste_erklaerung_abgeben(letzte_handnr() + 1)) return {handnr, Station::schlusswort};
     }
-    if (!teste_erklaerung_abgeben(handnr)) return {handnr, Station::hand, umgelaufen};
-    return {handnr, Station::einleitung, umgelaufen && handnr == letzte_handnr()};
+    return {handnr, teste_erklaerung_abgeben(handnr) ? Station::einleitung : Station::hand};
 }
 
-Lesezeichen Handfolge::verlasse_erklaerung(int handnr) const
+Lesezeichen Handfolge::weiter(Lesezeichen hier) const
 {
-    return hier_.station == Station::ende ? schlage_auf(handnr) : zur_hand(handnr);
-}
-
-Lesezeichen Handfolge::neustart() const
-{
-    return haende_.contains(hier_.handnr) ? zur_hand(hier_.handnr) : schlage_auf(hier_.handnr);
-}
-
-Lesezeichen Handfolge::zur_hand(int handnr) const
-{
-    if (hier_.station != Station::hand && hier_.letzte_zu_erste_hand) return {erste_handnr(haende_), Station::ende};
-    return {handnr, Station::hand, hier_.letzte_zu_erste_hand};
-}
-
-Lesezeichen Handfolge::weiter() const
-{
-    return hier_.station == Station::hand ? schlage_auf(naechste_handnr()) : verlasse_erklaerung(hier_.handnr);
+    switch (hier.station) {
+        case Station::hand: return schlage_auf(naechste_handnr(hier.handnr));
+        case Station::einleitung: return {hier.handnr, Station::hand};
+        case Station::schlusswort: return {hier.handnr, Station::ende};
+        case Station::ende: break;
+    }
+    return schlage_auf(hier.handnr);
 }
 
 // Before the first hand stands its introduction.
-std::optional<Lesezeichen> Handfolge::zurueck() const
+std::optional<Lesezeichen> Handfolge::zurueck(Lesezeichen hier) const
 {
-    if (const auto vorige = vorige_handnr()) return schlage_auf(*vorige);
-    if (hier_.station == Station::einleitung || !teste_erklaerung_abgeben(hier_.handnr)) return std::nullopt;
-    return schlage_auf(hier_.handnr);
+    if (const auto vorige = vorige_handnr(hier.handnr)) return schlage_auf(*vorige);
+    if (hier.station == Station::einleitung || !teste_erklaerung_abgeben(hier.handnr)) return std::nullopt;
+    return schlage_auf(hier.handnr);
 }
 
-int Handfolge::naechste_handnr() const
+// After the end the collection begins anew.
+Lesezeichen Handfolge::neustart(Lesezeichen hier) const
 {
-    const auto danach = haende_.upper_bound(hier_.handnr);
-    return danach == haende_.end() ? hier_.handnr + 1 : danach->first;
+    return hier.station == Station::ende ? Lesezeichen{hier.handnr} : am_tisch(hier);
 }
 
-std::optional<int> Handfolge::vorige_handnr() const { return handnr_vor(haende_, hier_.handnr); }
+Lesezeichen Handfolge::am_tisch(Lesezeichen hier) const
+{
+    const bool hinter_der_letzten = hier.station == Station::schlusswort || hier.station == Station::ende;
+    return {hinter_der_letzten ? letzte_handnr() : hier.handnr, Station::hand};
+}
 
-std::string Handfolge::text(const Lesezeichen& erklaerung) const
+int Handfolge::naechste_handnr(int handnr) const
+{
+    const auto danach = haende_.upper_bound(handnr);
+    return danach == haende_.end() ? handnr + 1 : danach->first;
+}
+
+std::optional<int> Handfolge::vorige_handnr(int handnr) const
+{
+    const auto ab_hier = haende_.lower_bound(handnr);
+    if (ab_hier == haende_.begin()) return std::nullopt;
+    return std::prev(ab_hier)->first;
+}
+
+std::string Handfolge::text(Lesezeichen erklaerung) const
 {
     return text_vor(erklaerung.station == Station::schlusswort ? letzte_handnr() + 1 : erklaerung.handnr);
 }
@@ -74,7 +71,7 @@ std::string Handfolge::text(const Lesezeichen& erklaerung) const
 // Where numbers are missing, the last explanation since the hand before counts.
 std::string Handfolge::text_vor(int handnr) const
 {
-    for (int nach = handnr - 1, vorige = handnr_vor(haende_, handnr).value_or(0); nach >= vorige; --nach)
+    for (int nach = handnr - 1, vorige = vorige_handnr(handnr).value_or(0); nach >= vorige; --nach)
         if (erklaerungen_.contains(nach)) return erklaerungen_.at(nach);
     const bool am_ende = handnr > letzte_handnr() && erklaerungen_.contains(nach_der_letzten_hand);
     return am_ende ? erklaerungen_.at(nach_der_letzten_hand) : "";

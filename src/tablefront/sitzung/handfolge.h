@@ -26,44 +26,39 @@ struct Lesezeichen
 {
     int handnr = 1;
     Station station = Station::hand;
-    // He has gone past the last hand, and the way out of an explanation leads to the end. An explanation before any
-    // hand but the last begins a new round.
-    bool letzte_zu_erste_hand = false;
 
     bool operator==(const Lesezeichen&) const = default;
 };
 
-// Where each command takes the user from the place at which he stands.
+// Where each command takes the user from the place at which he stands. Only going on from the closing explanation leads
+// to the end.
 class Handfolge
 {
   public:
-    Handfolge(const Haende& haende, const Erklaerungen& erklaerungen, bool erklaerungen_anzeigen, Lesezeichen hier)
-        : haende_(haende), erklaerungen_(erklaerungen), anzeigen_(erklaerungen_anzeigen), hier_(hier)
+    Handfolge(const Haende& haende, const Erklaerungen& erklaerungen, bool erklaerungen_anzeigen)
+        : haende_(haende), erklaerungen_(erklaerungen), anzeigen_(erklaerungen_anzeigen)
     {}
 
-    Lesezeichen schlage_auf(int handnr) const;          // a hand from its beginning: its explanation comes first
-    Lesezeichen verlasse_erklaerung(int handnr) const;  // for this hand, without another explanation
-    Lesezeichen neustart() const;                       // the same hand, without its explanation
-    Lesezeichen weiter() const;
-    std::optional<Lesezeichen> zurueck() const;  // nothing where nothing comes before
+    Lesezeichen schlage_auf(int handnr) const;  // a hand from its beginning: its explanation comes first
+    Lesezeichen weiter(Lesezeichen hier) const;
+    std::optional<Lesezeichen> zurueck(Lesezeichen hier) const;  // nothing where nothing comes before
+    Lesezeichen neustart(Lesezeichen hier) const;                // the same hand, without its explanation
+    Lesezeichen am_tisch(Lesezeichen hier) const;                // the hand that an explanation covers
 
-    int handnr() const { return hier_.handnr; }
-    int naechste_handnr() const;  // after the last hand comes a number that the collection lacks
-    std::optional<int> vorige_handnr() const;
+    int naechste_handnr(int handnr) const;  // after the last hand comes a number that the collection lacks
+    std::optional<int> vorige_handnr(int handnr) const;
     int letzte_handnr() const { return haende_.rbegin()->first; }
 
     // Is an explanation due before this hand, or, for a number past the last hand, after that one?
     bool teste_erklaerung_abgeben(int handnr) const { return anzeigen_ && !text_vor(handnr).empty(); }
-    std::string text(const Lesezeichen& erklaerung) const;
+    std::string text(Lesezeichen erklaerung) const;
 
   private:
     std::string text_vor(int handnr) const;
-    Lesezeichen zur_hand(int handnr) const;
 
     const Haende& haende_;
     const Erklaerungen& erklaerungen_;
     bool anzeigen_;
-    Lesezeichen hier_;
 };
 
 // The main window's title. A count of 0 and an empty name are left out.

@@ -11,7 +11,8 @@ void Sitzung::starte_spiel(const Start& start)
 {
     if (gui_.kkv_on) return gui_.lernen.starte_karteikarte();
     const Handfolge folge = handfolge();
-    gehe_zu(start.reizung_anzeigen ? folge.schlage_auf(gui_.werte.handnr) : folge.neustart(), start.reizung_anzeigen);
+    gehe_zu(start.reizung_anzeigen ? folge.schlage_auf(lesezeichen_.handnr) : folge.neustart(lesezeichen_),
+            start.reizung_anzeigen);
 }
 
 void Sitzung::gehe_zu(const Lesezeichen& ziel, bool reizung_anzeigen)
@@ -32,7 +33,7 @@ void Sitzung::gehe_zu(const Lesezeichen& ziel, bool reizung_anzeigen)
 void Sitzung::starte_karteikartenhand()
 {
     const tk::Work arbeit;
-    if (!bereite_start_vor(gui_.werte.handnr)) return;
+    if (!bereite_start_vor(lesezeichen_.handnr)) return;
     gui_.lernen.starte_beantwortungszeit();
     const std::optional<Karteikarte>& karte = gui_.lernen.karteikarte;
     if (!karte || !karte->nur_reizung()) return gui_.unbusy_cursor();
@@ -117,7 +118,7 @@ void Sitzung::begruesse()
 void Sitzung::change_root_title()
 {
     tk::root.wm("title", gui_.kkv_on ? programmtitel
-                                     : fenstertitel(gui_.werte.handnr, modul_laden.anzahl_haende(),
+                                     : fenstertitel(lesezeichen_.handnr, modul_laden.anzahl_haende(),
                                                     modul_laden.display_name_modul(), version));
 }
 

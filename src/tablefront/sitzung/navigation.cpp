@@ -9,26 +9,22 @@
 
 namespace trumpwell {
 
-// From behind the last hand the menu can lead back into its auction or its solution.
-Lesezeichen Sitzung::lesezeichen() const
-{
-    if (gui_.zeigt(Ansicht::erklaerung)) return {gui_.werte.handnr, station_, letzte_zu_erste_hand};
-    const bool zurueckgekehrt = station_ == Station::schlusswort || station_ == Station::ende;
-    const int handnr = zurueckgekehrt ? modul_laden.haendenrdictalt().rbegin()->first : gui_.werte.handnr;
-    return {handnr, Station::hand, letzte_zu_erste_hand};
-}
-
 void Sitzung::setze_lesezeichen(const Lesezeichen& neu)
 {
+    lesezeichen_ = neu;
     gui_.werte.handnr = neu.handnr;
-    station_ = neu.station;
-    letzte_zu_erste_hand = neu.letzte_zu_erste_hand;
+}
+
+void Sitzung::kehre_zur_hand_zurueck()
+{
+    if (lesezeichen_.station == Station::hand) return;
+    setze_lesezeichen(handfolge().am_tisch(lesezeichen_));
+    change_root_title();
 }
 
 Handfolge Sitzung::handfolge() const
 {
-    return {modul_laden.haendenrdictalt(), modul_laden.explanation(), gui_.werte.erklaerung_anzeigen_bool,
-            lesezeichen()};
+    return {modul_laden.haendenrdictalt(), modul_laden.explanation(), gui_.werte.erklaerung_anzeigen_bool};
 }
 
 void Sitzung::handnrweiter_gate(const tk::Widget& knopf)
@@ -45,13 +41,13 @@ void Sitzung::handnrzurueck_gate(const tk::Widget& knopf)
 // A hand that can't be started ends the collection.
 void Sitzung::handnrweiter()
 {
-    for (const std::string& zeile : {trennlinie, {"in handnrweiter"}, "self.handnr " + werttext(gui_.werte.handnr)})
+    for (const std::string& zeile : {trennlinie, {"in handnrweiter"}, "self.handnr " + werttext(lesezeichen_.handnr)})
         logger().debug(zeile);
     vlog().info("In Handnrweiter");
     if (gui_.kkv_on) return handstarten_gate();
     gui_.erstehand = false;
 
-    const Lesezeichen ziel = handfolge().weiter();
+    const Lesezeichen ziel = handfolge().weiter(lesezeichen_);
     for (const std::string& zeile : {trennlinie, "self.handnr " + werttext(ziel.handnr), trennlinie})
         logger().debug(zeile);
     const bool gestartet = versuche_zu_gehen(ziel);
@@ -68,9 +64,9 @@ void Sitzung::handnrzurueck()
     if (gui_.kkv_on) return handstarten_gate();
     gui_.erstehand = false;
     logger().debug("in handnrweiter");
-    logger().debug("self.handnr ", gui_.werte.handnr);
+    logger().debug("self.handnr ", lesezeichen_.handnr);
 
-    const auto ziel = handfolge().zurueck();
+    const auto ziel = handfolge().zurueck(lesezeichen_);
     if (!ziel) bleibe_bei_erster_hand();
     else if (versuche_zu_gehen(*ziel)) speichere_handnr();
 }
@@ -78,7 +74,7 @@ void Sitzung::handnrzurueck()
 // Where the hand can't be started, the user keeps his place.
 bool Sitzung::versuche_zu_gehen(const Lesezeichen& ziel)
 {
-    const Lesezeichen vorher = lesezeichen();
+    const Lesezeichen vorher = lesezeichen_;
     try {
         gehe_zu(ziel);
         return true;
@@ -123,7 +119,7 @@ void Sitzung::gehe_zu_hand_1()
 
 void Sitzung::gehe_zu_hand(int handnr)
 {
-    gui_.werte.handnr = handnr;
+    setze_lesezeichen({handnr});
     starte_spiel({.reizung_anzeigen = true});
     speichere_handnr();
 }
@@ -134,12 +130,13 @@ void Sitzung::zeige_erklaerung_an_gate()
     if (gui_.kkv_on) return;
     tk::press([this] {
         const Handfolge folge = handfolge();
-        if (folge.teste_erklaerung_abgeben(folge.handnr())) return gehe_zu(folge.schlage_auf(folge.handnr()));
-        if (!folge.teste_erklaerung_abgeben(folge.naechste_handnr())) return;
+        const int diese = lesezeichen_.handnr, naechste = folge.naechste_handnr(diese);
+        if (folge.teste_erklaerung_abgeben(diese)) return gehe_zu(folge.schlage_auf(diese));
+        if (!folge.teste_erklaerung_abgeben(naechste)) return;
         const auto gewuenscht = bejaht("Möchten Sie die Erklärung nach dieser Hand anzeigen lassen?",
                                        "Vor dieser Hand ist keine Erklärung, nach dieser Hand aber schon. "
                                        "Möchten Sie diese anzeigen lassen?");
-        if (gewuenscht == true) gehe_zu(folge.schlage_auf(folge.naechste_handnr()));
+        if (gewuenscht == true) gehe_zu(folge.schlage_auf(naechste));
     });
 }
 
@@ -147,12 +144,12 @@ void Sitzung::zeige_erklaerung_an_gate()
 void Sitzung::verlasse_erklaerung_gate()
 {
     tk::press([this] {
-        const Handfolge folge = handfolge();
-        if (const auto vorige = folge.vorige_handnr()) return gehe_zu(folge.verlasse_erklaerung(*vorige));
+        const int diese = lesezeichen_.handnr;
+        if (const auto vorige = handfolge().vorige_handnr(diese)) return gehe_zu({*vorige});
         const auto zur_letzten = bejaht("Zur letzten Hand gehen?",
                                         "Möchten Sie zur letzten Hand des Themas wechseln "
                                         "(nein: gehe zur ersten Hand)");
-        if (zur_letzten) gehe_zu(folge.verlasse_erklaerung(*zur_letzten ? folge.letzte_handnr() : folge.handnr()));
+        if (zur_letzten) gehe_zu({*zur_letzten ? handfolge().letzte_handnr() : diese});
     });
 }
 

@@ -24,7 +24,6 @@ class Sitzung
 
     ModulLader modul_laden;
     bool startfenster_angezeigt = true;
-    bool letzte_zu_erste_hand = false;  // see Lesezeichen
 
     // ---- Starting a hand (handstart.cpp)
     struct Start
@@ -51,6 +50,9 @@ class Sitzung
     void check_neue_version(bool override_automatisch = false);
 
     // ---- From hand to hand (navigation.cpp)
+    Lesezeichen lesezeichen() const { return lesezeichen_; }
+    void setze_lesezeichen(const Lesezeichen& neu);  // starts nothing; the settings remember its number
+    void kehre_zur_hand_zurueck();                   // a view of the hand takes the place of an explanation
     void handnrweiter();
     void handnrzurueck();
     void handnrweiter_gate(const tk::Widget& knopf = {});
@@ -97,8 +99,6 @@ class Sitzung
     bool starte_mbl(const std::vector<std::string>& pfade);
     bool modul_nur_daten_laden(const std::string& filename);
 
-    Lesezeichen lesezeichen() const;
-    void setze_lesezeichen(const Lesezeichen& neu);
     Handfolge handfolge() const;
     bool versuche_zu_gehen(const Lesezeichen& ziel);
     std::optional<bool> bejaht(const std::string& titel, const std::string& frage) const;
@@ -106,7 +106,7 @@ class Sitzung
     void speichere_handnr();
 
     Gui& gui_;
-    Station station_ = Station::hand;  // the last that the user came to
+    Lesezeichen lesezeichen_;
     bool erste_hand_wird_gemeldet_ = false;
 };
 

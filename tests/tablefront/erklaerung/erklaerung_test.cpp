@@ -76,6 +76,41 @@ TEST_F(Erklaerungsprobe, AnExplanationComesOnceBeforeItsHandAndItsButtonsLeadToT
     }
 }
 
+TEST_F(Erklaerungsprobe, AfterTheClosingWordsAHandThatIsAskedForStartsAndIsTheOneRemembered)
+{
+    beginne({{3, "Vor der letzten"}, {-1, "Schluss"}});
+    const Klappmenue navigation("Navigation");
+    const auto tippe = [&](const char* nummer) {
+        navigation.waehle("Gehe zu Handnummer");
+        gui->dialoge.handnrfenster.entry("insert", 0, nummer);
+        finde("OK und Fenster schließen")("invoke");
+    };
+    const auto antworte = [&](const char* wie) { antwort = wie, druecke(zurueck); };
+    const struct
+    {
+        std::function<void()> wunsch;
+        std::string bild;
+    } faelle[]{
+        {[&] { tippe("4"), druecke(vor); }, "Reizung 4"},
+        {[&] { antworte("yes"); }, "Reizung 4"},
+        {[&] { antworte("no"); }, "Reizung 1"},
+        {[&] { navigation.waehle("Neustart dieser Hand"); }, "Spiel 4"},
+        {[&] { navigation.waehle("Gehe zur Reizung"); }, "Reizung 4"},
+        {[&] { navigation.waehle("Gehe zur Lösung"), tippe("keine Zahl"), druecke(vor); }, "Reizung 4"},
+    };
+    for (const auto& fall : faelle) {
+        SCOPED_TRACE(&fall - faelle);
+        gui->sitzung.gehe_zu_hand(4);
+        druecke(vor);
+        navigation.waehle("Nächste Hand");
+        ASSERT_EQ(zu_sehen(), "Schluss");
+        fall.wunsch();
+        EXPECT_EQ(zu_sehen(), fall.bild);
+        EXPECT_FALSE(gui->sitzung.fenster_ende.exists());
+        EXPECT_TRUE(fall.bild.ends_with(werttext(gui->werte.handnr)));
+    }
+}
+
 TEST_F(Erklaerungsprobe, TheTextIsSetInTheUsersFontAndStaysThroughEveryRebuild)
 {
     std::string text = "(fett)Zuerst(fett) ♥:";

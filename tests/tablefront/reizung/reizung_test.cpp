@@ -24,7 +24,7 @@ class Reizen : public Trainer
     Reizung& reize_hand(int handnr)
     {
         if (!gui) oeffne();
-        gui->werte.handnr = handnr;
+        gui->sitzung.setze_lesezeichen({handnr});
         gui->starte();
         tk::update();
         return gui->reizung;

@@ -9,8 +9,8 @@ namespace {
 const Haende drei{{1, nullptr}, {2, nullptr}, {3, nullptr}};
 const Haende mit_luecken{{2, nullptr}, {3, nullptr}, {7, nullptr}};
 
-// Where a user comes who starts at the first hand. He goes on (>), back (<), leaves an explanation for the hand before,
-// or from the first for the last (v), starts again (n), takes the first hand (1) or switches the explanations (*).
+// Where a user comes who starts at the first hand. He goes on (>), back (<), starts again (n), returns to the table
+// under an explanation (t), asks for the first hand (1) or the last (l), or switches the explanations (*).
 std::string weg(const Haende& haende, const Erklaerungen& erklaerungen, std::string_view befehle)
 {
     bool anzeigen = true;
@@ -21,13 +21,11 @@ std::string weg(const Haende& haende, const Erklaerungen& erklaerungen, std::str
             anzeigen = !anzeigen;
             continue;
         }
-        const Handfolge folge(haende, erklaerungen, anzeigen, hier);
+        const Handfolge folge(haende, erklaerungen, anzeigen);
         const std::map<char, std::optional<Lesezeichen>> ziele{
-            {'>', folge.weiter()},
-            {'<', folge.zurueck()},
-            {'v', folge.verlasse_erklaerung(folge.vorige_handnr().value_or(folge.letzte_handnr()))},
-            {'n', folge.neustart()},
-            {'1', folge.schlage_auf(erste_handnr(haende))}};
+            {'>', folge.weiter(hier)},   {'<', folge.zurueck(hier)},
+            {'t', folge.am_tisch(hier)}, {'l', folge.schlage_auf(folge.letzte_handnr())},
+            {'n', folge.neustart(hier)}, {'1', folge.schlage_auf(erste_handnr(haende))}};
         const auto ziel = ziele.at(befehl);
         hier = ziel.value_or(hier);
         if (!ziel) stationen += "! ";
@@ -50,18 +48,19 @@ TEST(Handfolge, TheWayThroughACollectionLeadsPastEachExplanationThatIsDue)
     } faelle[]{
         {drei, alle, ">>>>>>>>", "A 1 B 2 3 Z Ende A 1"},
         {drei, alle, "<>>>><<><<", "A ! 1 B 2 3 B A 1 A !"},
-        {drei, alle, "v<vn", "A 3 B 1 1"},
+        {drei, alle, "l<tn", "A 3 B 2 2"},
         {drei, alle, "n>nn", "A 1 B 2 2"},
-        {drei, alle, "v>vv>n1", "A 3 Z Ende 3 Z Ende A"},
-        {drei, alle, "v><>", "A 3 Z A 1"},
+        {drei, alle, "l>n>t>>t>>n", "A 3 Z 3 Z 3 Z Ende 3 Z Ende 1"},
+        {drei, {{2, "C"}, {-1, "Z"}}, "l>>l>>>l>", "1 C 3 Z C 3 Z Ende C 3"},
+        {drei, alle, "l><>", "A 3 Z A 1"},
         {drei, alle, "*>>>><*<>", "A 1 2 3 1 ! A 1"},
-        {drei, alle, "v>*>>", "A 3 Z Ende 1"},
+        {drei, alle, "l>*>>", "A 3 Z Ende 1"},
         {drei, {}, "<>>><", "1 ! 2 3 1 !"},
         {drei, {{0, "A"}}, ">>>>>", "A 1 2 3 A 1"},
         {drei, {{3, "Y"}, {-1, "Z"}}, ">>>", "1 2 3 Y"},
         {drei, {{1, ""}, {3, ""}, {-1, "Z"}}, ">>>", "1 2 3 1"},
-        {drei, {{2, "C"}}, ">>>>>>>>>>>", "1 2 C 3 1 2 C Ende 1 2 C 3"},
-        {mit_luecken, {{0, "A"}, {3, "D"}, {-1, "Z"}}, ">>>v>>>>", "A 2 3 D 3 D 7 Z Ende"},
+        {drei, {{2, "C"}}, ">>>>>>>", "1 2 C 3 1 2 C 3"},
+        {mit_luecken, {{0, "A"}, {3, "D"}, {-1, "Z"}}, ">>><>>>>", "A 2 3 D 3 D 7 Z Ende"},
         {mit_luecken, {{3, "D"}, {6, "G"}}, ">>><<<", "2 3 G 7 3 2 !"},
     };
     for (const auto& fall : faelle)

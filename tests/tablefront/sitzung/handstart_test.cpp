@@ -21,7 +21,7 @@ TEST_F(Handstart, TheHandAndTheCallerDecideBetweenBiddingAndPlay)
                         {4, false, true, true},  {1, false, false, false}};
     for (const Fall& fall : faelle) {
         SCOPED_TRACE(&fall - faelle);
-        gui->werte.handnr = fall.handnr;
+        gui->sitzung.setze_lesezeichen({fall.handnr});
         gui->werte.nur_spielen_nicht_reizen_bool = fall.nur_spielen;
         gui->sitzung.starte_spiel({.reizung_anzeigen = fall.verlangt});
         EXPECT_EQ(gui->zeigt(Ansicht::reizung), fall.gereizt);
@@ -62,7 +62,7 @@ TEST_F(Handstart, HandZeroFailsBeforeTheTableIsTouched)
 {
     const auto vorher = spiele_hand(1).ai;
     const std::string bild = gui->tisch.canvas("find", "all");
-    gui->werte.handnr = 0;
+    gui->sitzung.setze_lesezeichen({0});
     EXPECT_ANY_THROW(gui->sitzung.starte_spiel({}));
     EXPECT_EQ(gui->ai, vorher);
     EXPECT_EQ(gui->tisch.canvas("find", "all"), bild);

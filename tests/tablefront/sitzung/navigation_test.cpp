@@ -19,7 +19,6 @@ TEST_F(Navigation, TheButtonsLeadOverGapsRoundTheCollectionAndEachHandIsRemember
         EXPECT_EQ(gui->spiel().playedCount(), 0);
         EXPECT_FALSE(beschaeftigt());
     }
-    EXPECT_TRUE(gui->sitzung.letzte_zu_erste_hand);
     EXPECT_TRUE(boxen.empty());
 }
 

@@ -93,7 +93,7 @@ class Auswege : public Sammlungswahl, public testing::WithParamInterface<Herkunf
     void geh_zur_herkunft()
     {
         const Herkunft& herkunft = GetParam();
-        gui->werte.handnr = 1;
+        gui->sitzung.setze_lesezeichen({1});
         gui->sitzung.mbl_vorbereiten({sammlungsordner() + herkunft.sammlung + ".twh"});
         if (herkunft.ansicht == Ansicht::spiel || herkunft.ansicht == Ansicht::loesung) gui->sitzung.starte_spiel({});
         if (herkunft.ansicht == Ansicht::spiel) gui->kartenspiel.click();
