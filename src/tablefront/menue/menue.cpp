@@ -70,7 +70,8 @@ void Menue::folge_der_hand()
 {
     schalte(Menuegruppe::karteikarten, gui_.kkv_on);
     schalte(Menuegruppe::haende, !gui_.kkv_on);
-    schalte(Menuegruppe::loesung, !gui_.kkv_on && !gui_.nur_eine_hand());
+    const bool ohne_hand = gui_.kkv_on && !zeigt_die_hand(gui_.ansicht());  // a question, the daily goal
+    schalte(Menuegruppe::loesung, !ohne_hand && !gui_.nur_eine_hand());
 }
 
 }  // namespace trumpwell

@@ -9,6 +9,7 @@ namespace trumpwell {
 // the end of the collection, a flashcard that is no hand.
 void Sitzung::starte_spiel(const Start& start)
 {
+    if (zeigt_loesung_einer_karte()) return kehre_zur_karte_zurueck();
     if (gui_.kkv_on) return gui_.lernen.starte_karteikarte();
     const Handfolge folge = handfolge();
     gehe_zu(start.reizung_anzeigen ? folge.schlage_auf(lesezeichen_.handnr) : folge.neustart(lesezeichen_),
@@ -40,6 +41,17 @@ void Sitzung::starte_karteikartenhand()
     erstelle_engine(karte->hand);
     change_root_title();
     beginne_reizung();
+}
+
+bool Sitzung::zeigt_loesung_einer_karte() const { return gui_.kkv_on && gui_.zeigt(Ansicht::loesung); }
+
+// Only a rating leads to the next card. The auction stands where the user has left it, and the answer's clock runs on.
+void Sitzung::kehre_zur_karte_zurueck()
+{
+    const tk::Work arbeit;
+    gui_.loesung.beende_loesung();
+    erstelle_engine(gui_.hand);
+    gui_.zeige(Ansicht::reizung);
 }
 
 void Sitzung::starte_spiel_gate(const tk::Widget& knopf)

@@ -44,6 +44,7 @@ void Sitzung::handnrweiter()
     for (const std::string& zeile : {trennlinie, {"in handnrweiter"}, "self.handnr " + werttext(lesezeichen_.handnr)})
         logger().debug(zeile);
     vlog().info("In Handnrweiter");
+    if (zeigt_loesung_einer_karte()) return kehre_zur_karte_zurueck();
     if (gui_.kkv_on) return handstarten_gate();
     gui_.erstehand = false;
 

@@ -84,6 +84,8 @@ class Sitzung
   private:
     void gehe_zu(const Lesezeichen& ziel, bool reizung_anzeigen = true);
     bool bereite_start_vor(int handnr);
+    bool zeigt_loesung_einer_karte() const;
+    void kehre_zur_karte_zurueck();
     void erstelle_engine(const Hand& hand);
     void beginne_hand(bool reizung_anzeigen);
     void beginne_reizung();

@@ -102,6 +102,36 @@ class Lernlauf : public Trainer
     Zeitpunkt zeit = 1'750'000'000;
 };
 
+TEST_F(Lernlauf, ACardThatIsBidHasASolutionAndEveryWayBackLeadsToThatCard)
+{
+    beginne(6, 2);
+    const auto offen = [] { return Klappmenue("Navigation").offen("Gehe zur Lösung"); };
+    const std::pair<std::function<void()>, bool> rueckwege[]{
+        {[] { tk::call("focus", "-force", tk::root), ereignis(tk::root, "<Escape>"); }, true},
+        {[] { druecke("Gehe zur\nnächsten Hand"); }, true},
+        {[] { druecke("Reize Hand\nerneut"); }, false},
+    };
+    for (const auto& [zurueck, bleibt_gereizt] : rueckwege) {
+        ASSERT_TRUE(gui->zeigt(Ansicht::frage));
+        EXPECT_FALSE(offen());
+        lerne("sehr gut");
+
+        const int diese = karte();
+        const auto antworten = gespeicherte_antworten();
+        decke_auf();
+        Klappmenue("Hilfe").waehle("Gehe zur Lösung");
+        ASSERT_TRUE(gui->zeigt(Ansicht::loesung) && offen());
+        zurueck();
+        ASSERT_TRUE(gui->zeigt(Ansicht::reizung));
+        EXPECT_EQ(karte(), diese);
+        EXPECT_EQ(steht_da("sehr gut"), bleibt_gereizt);
+        lerne("sehr gut");
+        EXPECT_EQ(gespeicherte_antworten(), antworten + 1);
+    }
+    EXPECT_TRUE(gui->zeigt(Ansicht::tagesziel));
+    EXPECT_FALSE(offen());
+}
+
 TEST_F(Lernlauf, AWholeDayWithTheMouse)
 {
     beginne(16, 8);
