@@ -166,6 +166,19 @@ TEST_F(Busy, ABoxComesBeforeAWindowThatCoversTheMainOne)
     EXPECT_EQ(askyesnocancel("Frage", "Speichern?"), std::nullopt);
 }
 
+TEST_F(Busy, TheKeypadsEnterAnswersABox)
+{
+    after(0, [] {
+        const Widget yes(".__tk__messagebox.yes");
+        while (!yes.winfo("viewable")) update();
+        call("focus", "-force", yes);
+        update();
+        ereignis(yes, "<KP_Enter>");
+        after(0, [] { Widget(".__tk__messagebox").destroy(); });  // where it hasn't
+    });
+    EXPECT_TRUE(askyesno("Frage", "Speichern?"));
+}
+
 TEST_F(Busy, ABoxThatGoesWithTheMainWindowCountsAsCancelled)
 {
     after(0, [] { root.destroy(); });

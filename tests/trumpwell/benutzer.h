@@ -58,7 +58,9 @@ class Benutzer
                 switch [set art [winfo class $w]] {
                     Text { lappend dinge [list $w $art [$w get 1.0 end-1c] $x $y] }
                     Entry { lappend dinge [list $w $art [$w get] $x $y] }
-                    Label - TLabel - Button - TButton { lappend dinge [list $w $art [$w cget -text] $x $y] }
+                    Label - TLabel - Button - TButton - Radiobutton {
+                        lappend dinge [list $w $art [$w cget -text] $x $y]
+                    }
                 }
             }
             return $dinge
@@ -79,7 +81,7 @@ class Benutzer
     }
     static std::optional<Ding> knopf(std::string_view text)
     {
-        return finde([&](const Ding& ding) { return ding.art.ends_with("Button") && ding.text == text; });
+        return finde([&](const Ding& ding) { return ding.art.ends_with("utton") && ding.text == text; });
     }
 
     static void warte_bis(std::string_view was, const std::function<bool()>& erreicht)
@@ -99,6 +101,19 @@ class Benutzer
         });
     }
     static std::string titel() { return frage("wm", "title", "."); }
+
+    // Their titles as the window manager has stacked them, from the lowest.
+    static std::vector<std::string> fenster()
+    {
+        return frage("apply", "{} { lmap w [wm stackorder .] { wm title $w } }");
+    }
+
+    static std::string hat_den_fokus_in(const std::string& art)  // gives the widget
+    {
+        warte_bis("the focus in: " + art,
+                  [&] { return bool(frage("expr", "[focus] ne {} && [winfo class [focus]] eq {" + art + "}")); });
+        return frage("focus");
+    }
 
     // A window that has just come up may still move: he clicks once the pointer really is on the thing.
     static Ding klickt_auf(std::string_view was, const std::function<std::optional<Ding>()>& suche)

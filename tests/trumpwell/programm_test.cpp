@@ -50,29 +50,25 @@ class Programm : public testing::Test, protected Testordner
         return ecken;
     }
 
-    void laesst_sich_begruessen(Benutzer& er)
+    void laesst_sich_begruessen(Benutzer& er, const char* sammlung)
     {
         er.liest("Sie können die Graphik anpassen");
         er.drueckt("OK");
         er.liest("Bevor Sie anfangen");
         er.drueckt("OK");
         er.liest("Mit dem Spiel anfangen");
-        er.drueckt("Alleinspiel");
+        er.drueckt(sammlung);
         er.liest("Nächster Tipp");
         er.drueckt("Schließen");
-        er.drueckt("Gehe zur\nnächsten Hand");
-        er.liest("Was reizen Sie?");
     }
 
     void stellt_pause_ab(Benutzer& er, const std::string& eintrag)
     {
         er.waehlt("Einstellungen", eintrag);
-        const Ding feld =
-            er.klickt_auf("the entry", [&] { return er.finde([](const Ding& ding) { return ding.art == "Entry"; }); });
-        er.warte_bis("the entry's focus", [&] { return er.frage("focus") == feld.pfad; });
+        const std::string feld = er.hat_den_fokus_in("Entry");
         er.tippt("0");
-        er.tippt("Return");
-        er.warte_bis("the dialog's end", [&] { return !er.frage("winfo", "exists", feld.pfad); });
+        er.tippt("KP_Enter");
+        er.warte_bis("the dialog's end", [&] { return !er.frage("winfo", "exists", feld); });
     }
 
     void reizt(Benutzer& er)
@@ -152,7 +148,9 @@ TEST_F(Programm, ANewUserLearnsAHandAndACardAndFindsAllOfItAgain)
 {
     {
         Benutzer er(PROGRAMM);
-        laesst_sich_begruessen(er);
+        laesst_sich_begruessen(er, "Alleinspiel");
+        er.drueckt("Gehe zur\nnächsten Hand");
+        er.liest("Was reizen Sie?");
         stellt_pause_ab(er, "Zeitverzögerung der Gegenspieler einstellen");
         stellt_pause_ab(er, "Zeitverzögerung aller Karten in der Lösung");
         reizt(er);
@@ -195,6 +193,32 @@ TEST_F(Programm, ANewUserLearnsAHandAndACardAndFindsAllOfItAgain)
     const std::string log = lies_datei(get_app_data_dir() + "/logging/technik.log");
     for (const char* wort : {"Fehler", "lässt sich nicht", "nicht gespeichert"})
         EXPECT_EQ(log.find(wort), std::string::npos) << log;
+}
+
+TEST_F(Programm, ABoxStaysInFrontOfTheWindowsThatStayOnTopEvenOfANewOne)
+{
+    schreibe_datei(get_app_data_dir() + "/modules/Einzeln.twh",
+                   R"({"karteikarten": true, "thema": "Probe", "haende": {"1": {"frage": "Wer?", "antwort": "Süd"}}})");
+    Benutzer er(PROGRAMM);
+    laesst_sich_begruessen(er, "Einzeln");
+    er.drueckt("Antwort anzeigen");
+    er.drueckt("sehr gut");
+    er.liest("Benutzerdefiniertes Lernen");
+    er.waehlt("Navigation", "Statistiken anzeigen");
+    er.liest("Insgesamt: 1 Antwort,");
+    er.drueckt("Benutzerdefiniertes Lernen");
+    er.drueckt("Heutigen Grenzwert für neue Karten erhöhen");
+    er.hat_den_fokus_in("Spinbox");
+    er.drueckt("Ok");
+
+    const std::string box = "Keine Karten vorhanden", statistik = "Statistiken anzeigen";
+    er.warte_bis("the box in front", [&] { return er.fenster().size() == 4 && er.fenster().back() == box; });
+    er.klickt(1590, 890);  // raises the main window
+    er.warte_bis("the statistics covered", [&] { return er.fenster().front() == statistik; });
+    EXPECT_EQ(er.fenster().back(), box);
+
+    er.drueckt("OK");
+    er.warte_bis("the statistics on top again", [&] { return er.fenster().front() != statistik; });
 }
 
 }  // namespace
