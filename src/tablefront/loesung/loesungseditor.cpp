@@ -73,6 +73,7 @@ void Loesungseditor::verlasse_linie()
 {
     const int copystatenr = gang().statenr();
     verlasse_state();
+    if (ansicht_.text.exists()) unberuehrt_ = feldinhalt();  // it is the line's, and no main state gets it
     if (gang().hat_linie()) {
         std::optional<Board>& board = loesung().gethypstate.at(copystatenr).board;
         if (!board) board = gang().abzweig().play().board;
@@ -121,9 +122,11 @@ void Loesungseditor::pbn_erstellen_callback(std::string pbn_text)
 
 void Loesungseditor::zeige_text(const std::string& statequote)
 {
+    if (entwurf_) return void(ansicht_.text("insert", "end", *std::exchange(entwurf_, std::nullopt)));
     statequote_ = statequote;
     gedreht_ = true;
     ansicht_.statequote_einfuegen(statequote_richtung_anpassen(statequote, gui_.sitze));
+    unberuehrt_ = feldinhalt();
 }
 
 void Loesungseditor::zeige_gespeicherten_text()
@@ -134,12 +137,16 @@ void Loesungseditor::zeige_gespeicherten_text()
     gedreht_ = false;
     del_button_fkt();
     ansicht_.text("insert", "end", statequote_);
+    unberuehrt_ = feldinhalt();
 }
+
+std::string Loesungseditor::feldinhalt() const { return ansicht_.text("get", "1.0", "end-1c"); }
+bool Loesungseditor::ist_bearbeitet() const { return ansicht_.text.exists() && feldinhalt() != unberuehrt_; }
 
 // What the pane holds, with the line feed that always ends it, and each seat under its own name again.
 std::string Loesungseditor::eigener_text() const
 {
-    const std::string inhalt = ansicht_.text("get", "1.0", "end");
+    const std::string inhalt = feldinhalt() + '\n';
     const Sitzordnung& sitze = gui_.sitze;
     if (!gedreht_ || !sitze.nord_sued_in_der_mitte()) return inhalt;
     return statequote_richtung_anpassen(inhalt, {sitze.graphischer_spieler, sitze.spieler});
@@ -148,9 +155,19 @@ std::string Loesungseditor::eigener_text() const
 // Without its markup the pane's text would be worth less than the one that a main state has.
 void Loesungseditor::text_in_handdict_einfuegen()
 {
-    if (!state() || !ansicht_.text.exists()) return;
+    if (!state() || !ist_bearbeitet()) return;
+    unberuehrt_.reset();
     const bool wie_getippt = gang().in_linie() || gui_.akkit.ak_imitationsmodus.get();
     state()->texte[ansicht_.vier_button_optionmenu_wert_ermitteln()] = wie_getippt ? eigener_text() : statequote_;
+}
+
+// The author goes on with his own letters, also where they aren't stored. Before the first step the pane is still that
+// of the solution entered before.
+void Loesungseditor::rette_text()
+{
+    if (gang().statenr() == 0 || !ist_bearbeitet()) return;
+    text_in_handdict_einfuegen();
+    entwurf_ = feldinhalt();
 }
 
 void Loesungseditor::copy_button_fkt() { copy_handdict_ = eigener_text(); }

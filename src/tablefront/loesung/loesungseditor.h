@@ -37,7 +37,8 @@ class Loesungseditor
     // ---- The text pane
     void zeige_text(const std::string& statequote);  // as the learner will read it
     void zeige_gespeicherten_text();                 // letter for letter
-    void text_in_handdict_einfuegen();
+    void text_in_handdict_einfuegen();               // only what the author has changed
+    void rette_text();                               // the view is about to be drawn anew
     void copy_button_fkt();
     void paste_button_fkt();
     void del_button_fkt();
@@ -55,13 +56,17 @@ class Loesungseditor
     Loesung& loesung() const;
     std::vector<Loesungsstate>* states() const;  // of the line that runs; none when it has been deleted
     Loesungsstate* state() const;
+    std::string feldinhalt() const;
     std::string eigener_text() const;
+    bool ist_bearbeitet() const;
     tk::Widget erstelle_roten_knopf(const char* titel, int rechts, int hoeher, void (Loesungseditor::*befehl)());
 
     Gui& gui_;
     Loesungsansicht& ansicht_;
     std::string statequote_;                    // the state's own text, as it was last shown
     bool gedreht_ = false;                      // the pane names the seats by their places
+    std::optional<std::string> unberuehrt_;     // the pane as it was filled; none once a change has been stored
+    std::optional<std::string> entwurf_;        // the changed pane, while the view is drawn anew
     std::optional<std::string> copy_handdict_;  // the copy buffer
 };
 

@@ -135,6 +135,47 @@ TEST_F(Autorenmodus, GetipptesWirdNurImImitationsmodusGespeichert)
     EXPECT_EQ(tip(gegenspiel_anfaenger), "Ost ");
 }
 
+TEST_F(Autorenmodus, WerNurBlaettertAendertKeinenText)
+{
+    Statetexte& in_der_linie = loesung().gethypstate.at(1).states[0].texte;
+    const Statetexte vorher = in_der_linie = texte(1);
+    for (const bool imitation : {false, true, false}) {
+        gui->akkit.ak_imitationsmodus.set(imitation);  // the pane is still set in the other way
+        druecke(ansicht().buttonhyploesung);
+        vor(), zurueck();
+        for (const Textkategorie kategorie : {gegenspiel_experte, klassisch})
+            ansicht().vier_button_optionmenu_verstellen(kategorie);
+        druecke(ansicht().buttonhyploesung);
+        EXPECT_EQ(in_der_linie, vorher);
+        EXPECT_EQ(texte(1), vorher);
+    }
+}
+
+TEST_F(Autorenmodus, GetipptesUeberstehtEineAndereFarbeSchriftUndGroesse)
+{
+    const std::string getippt = "Süd hat (fett)Zeit";
+    for (const auto& [in_linie, imitation, gespeichert] :
+         {std::tuple{false, true, "West hat (fett)Zeit\n"},
+          {true, false, "West hat (fett)Zeit\n"},
+          {false, false, "West spielt (seq)den König//die Dame(seq) aus."}}) {
+        gui->akkit.ak_imitationsmodus.set(imitation);
+        beginne("west");
+        if (in_linie) druecke(ansicht().buttonhyploesung);
+        tippe(getippt);
+        gui->gestaltung.aendere_farbe(farbbereiche.front(), "#123456");
+        EXPECT_EQ(gang().state().texte.at(klassisch), gespeichert);
+        gui->gestaltung.schriftart_aendern(1);
+        groesse(tk::root.width() + 20, 480);
+        EXPECT_EQ(inhalt(ansicht().text), getippt);
+
+        vor();
+        EXPECT_NE(inhalt(ansicht().text), getippt);
+        tippe("Bleibt zurück");
+        gui->akkit.loesung({});
+        EXPECT_TRUE(erklaerung().starts_with("Süd "));  // the first state's
+    }
+}
+
 TEST_F(Autorenmodus, DieKnoepfeKopierenLoeschenUndFuegenEin)
 {
     const auto anfang = probehand()->rekord.loesung.states[0].texte;
@@ -185,8 +226,10 @@ TEST_F(Autorenmodus, AmGedrehtenTischBehaltenDieSitzeImTextIhreNamen)
             EXPECT_TRUE(texte(1).at(kategorie).starts_with("West spielt"));
 
         ansicht().hyploesung();
-        vor(), zurueck();
-        EXPECT_EQ(loesung().gethypstate.at(1).states[1].texte.at(klassisch), "Nord nimmt.\n");
+        vor();
+        ansicht().text("insert", "end", " Süd nicht.");
+        zurueck();
+        EXPECT_EQ(loesung().gethypstate.at(1).states[1].texte.at(klassisch), "Nord nimmt. West nicht.\n");
     }
 }
 
