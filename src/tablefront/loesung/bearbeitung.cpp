@@ -81,7 +81,7 @@ JeSitz<Kartenliste> get_cards_aus_pbn(const std::string& pbn_text)
     return haende;
 }
 
-Dealeingabe pruefe_deal(const JeSitz<Kartenliste>& haende, const Play& bisher)
+Dealeingabe pruefe_deal(const JeSitz<Kartenliste>& haende, const Play& bisher, CardSet gelistet)
 {
     Dealeingabe eingabe{bisher.board, {}};
     auto& [board, fehler] = eingabe;
@@ -95,9 +95,9 @@ Dealeingabe pruefe_deal(const JeSitz<Kartenliste>& haende, const Play& bisher)
         if (!gemeinsam.empty()) fehler.push_back(meldung + werttext(gemeinsam));
     }
     if (!fehler.empty()) return eingabe;
-    for (const Card karte : bisher.playedCards())
-        if (const Direction sitz = *bisher.whoPlayed(karte); board.owner(karte) != sitz)
-            fehler.push_back(werttext(sitz) + " hat " + werttext(karte) + " schon gespielt.");
+    for (const Card karte : bisher.playedCards() | gelistet)
+        if (const auto sitz = bisher.board.owner(karte); sitz && board.owner(karte) != sitz)
+            fehler.push_back(werttext(*sitz) + " hat " + werttext(karte) + " schon gespielt.");
     return eingabe;
 }
 

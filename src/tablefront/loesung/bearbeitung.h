@@ -25,6 +25,7 @@ struct Dealeingabe
     std::vector<std::string> fehler;
 };
 JeSitz<Kartenliste> get_cards_aus_pbn(const std::string& pbn_text);  // raises unless it is four hands of four suits
-Dealeingabe pruefe_deal(const JeSitz<Kartenliste>& haende, const Play& bisher);
+// The cards that have been played stay with their seats, and so do those that the solution lists for them.
+Dealeingabe pruefe_deal(const JeSitz<Kartenliste>& haende, const Play& bisher, CardSet gelistet = {});
 
 }  // namespace trumpwell

@@ -113,7 +113,8 @@ void Loesungseditor::pbn_erstellen_callback(std::string pbn_text)
         return dealfenster.zeige_fehler({"Dieser State hat keinen alternativen Spielverlauf."});
 
     const Stellung& abzweig = gang().abzweig();
-    const auto [board, fehler] = pruefe_deal(haende, abzweig.play());
+    const Stellung& bisher = gang().in_linie() ? gang().stellung() : abzweig;
+    const auto [board, fehler] = pruefe_deal(haende, bisher.play(), gang().gelistet_in_linie());
     dealfenster.zeige_fehler(fehler);
     if (fehler.empty()) loesung().gethypstate.at(gang().statenr()).board = abzweig.tausch.umgekehrt()(board);
 }

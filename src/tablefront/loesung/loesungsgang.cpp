@@ -38,6 +38,14 @@ const std::vector<Loesungsstate>& Loesungsgang::states() const
 
 const Loesungsstate& Loesungsgang::state() const { return state_nr(states(), weg().nummer); }
 
+CardSet Loesungsgang::gelistet_in_linie() const
+{
+    CardSet karten;
+    for (int nummer = 1; nummer <= hypstatenr().value_or(0); ++nummer)
+        for (const Card karte : state_nr(states(), nummer).karten) karten.add(abzweig().tausch(karte));
+    return karten;
+}
+
 bool Loesungsgang::weiter()
 {
     if (weg().nummer >= std::ssize(states())) return false;

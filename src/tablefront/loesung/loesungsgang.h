@@ -23,6 +23,7 @@ class Loesungsgang
     const Stellung& stellung() const { return weg().nach(states(), weg().nummer); }
     const Stellung& vorige_stellung() const { return weg().nach(states(), weg().nummer - 1); }
     const Stellung& abzweig() const { return haupt_.nach(loesung_.states, statenr() - 1); }  // where a line begins
+    CardSet gelistet_in_linie() const;  // by its states so far, before a defender chose another card for one
 
     // On the main line, or in the alternative one while that runs. Both say whether there was a state to go to.
     bool weiter();

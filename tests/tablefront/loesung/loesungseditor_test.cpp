@@ -42,6 +42,14 @@ class Autorenmodus : public Loesungsprobe
         tk::call("focus", "-force", widget);
         ereignis(widget, "<Return>");
     }
+    std::string gib_ein(const std::string& deal)  // answers with the faults that the window shows
+    {
+        const Dealfenster& fenster = editor().dealfenster;
+        fenster.entry("delete", 0, "end");
+        fenster.entry("insert", 0, deal);
+        return_taste(fenster.entry);
+        return fenster.fehlermeldung.exists() ? fenster.fehlermeldung("cget", "-text").text() : "";
+    }
 
     std::optional<Werkzeug> werkzeug;
 };
@@ -292,12 +300,6 @@ TEST_F(Autorenmodus, EineAngenommeneVerteilungGiltBeimNaechstenBetreten)
     druecke(editor().pbn_anzeigen_button);
     const Dealfenster& fenster = editor().dealfenster;
     EXPECT_EQ(fenster.entry("get"), "652.AK3.654.AKQ3    9873.975.9872.86    AT.QJT.AKT.JT954    KQJ4.8642.QJ3.72");
-    const auto gib_ein = [&](const std::string& deal) {
-        fenster.entry("delete", 0, "end");
-        fenster.entry("insert", 0, deal);
-        return_taste(fenster.entry);
-        return fenster.fehlermeldung.exists() ? fenster.fehlermeldung("cget", "-text").text() : "";
-    };
 
     // West has led the queen for the listed king, which he still holds.
     const std::string gut = "652.AK3.654.AKQ3 K983.975.9872.86 AT.QJT.AKT.JT954 QJ74.8642.QJ3.72";
@@ -319,6 +321,25 @@ TEST_F(Autorenmodus, EineAngenommeneVerteilungGiltBeimNaechstenBetreten)
         ansicht().hyploesung();
         EXPECT_EQ(make_pbn_deal(gui->gezeigtes_spiel().board), gut);
     }
+}
+
+TEST_F(Autorenmodus, WasInDerLinieGespieltIstBleibtBeiSeinemSitz)
+{
+    Spiellinie& linie = loesung().gethypstate.at(1);
+    linie.states[0] = loesung().states[0];  // it lists the king, and West leads the queen
+    linie.states[1].karten = karten({"Pik 2"});
+    druecke(ansicht().buttonhyploesung);
+    vor();
+    druecke(editor().pbn_anzeigen_button);
+    for (const auto& [deal, fehler] :
+         {std::pair{"652.AK3.654.AKQ3 Q873.975.9872.86 AT.QJT.AKT.JT954 KJ94.8642.QJ3.72", "West hat Pik Dame"},
+          {"652.AK3.654.AKQ3 K873.975.9872.86 AT.QJT.AKT.JT954 QJ94.8642.QJ3.72", "West hat Pik Koenig"},
+          {"653.AK3.654.AKQ3 9872.975.9872.86 AT.QJT.AKT.JT954 KQJ4.8642.QJ3.72", "Nord hat Pik 2"}}) {
+        EXPECT_EQ(gib_ein(deal), std::string(fehler) + " schon gespielt.");
+        EXPECT_FALSE(linie.board);
+    }
+    EXPECT_EQ(gib_ein("652.AK3.654.AKQ3 J873.975.9872.86 AT.QJT.AKT.JT954 KQ94.8642.QJ3.72"), "");
+    EXPECT_TRUE(linie.board);
 }
 
 TEST_F(Autorenmodus, DasWerkzeugKannWarnenUndListenKuerzen)
