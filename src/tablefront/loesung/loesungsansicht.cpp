@@ -26,6 +26,7 @@ void Loesungsansicht::loesung(const Loesungsstart& start)
     vlog().info("in Lösung!");
     gui_.busy_cursor();
     if (!tk::root.exists()) return;
+    gui_.akkit.karten_zuordnen_status = false;
     if (start.mode == 0) {
         if (gui_.ak_modus) gui_.akkit.loesung({.variantenr = start.variantenr, .mode = 2});
         gui_.nimm_hand(gui_.hand);

@@ -85,7 +85,9 @@ TEST_F(Autorenmodus, DieHilfenDesWerkzeugsWeichenDerAnsicht)
     Autorenwerkzeug& akkit = gui->akkit;
     for (tk::Widget* widget : {&akkit.frame2, &akkit.spiele_doch_testen_button, &akkit.leads_hilfe_text})
         (*widget = tk::root.make("label")).place("-x", 0, "-y", 0);
-    ansicht().starte_loesung();
+    akkit.karten_zuordnen_status = true;
+    druecke(ansicht().gehe_zu_loesungsanfang_button);
+    EXPECT_FALSE(akkit.karten_zuordnen_status);
     EXPECT_FALSE(akkit.frame2.exists());
     for (const tk::Widget& hilfe : {akkit.spiele_doch_testen_button, akkit.leads_hilfe_text})
         EXPECT_EQ(hilfe.winfo("manager"), "");
