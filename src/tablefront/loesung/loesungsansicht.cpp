@@ -74,7 +74,7 @@ void Loesungsansicht::hyploesung()
     if (!ist_sichtbar()) return;
     vlog().info("Gehe zur Hyplösung!");
     if (!(gui_.ak_modus ? editor.darf_abzweigen() : gang_->hat_linie())) return;
-    if (gui_.ak_modus) editor.text_in_handdict_einfuegen();
+    if (gui_.ak_modus) editor.verlasse_text();
     gang_->betritt_linie();
     gehe_weiter(Karten::einzeln);
 }

@@ -18,9 +18,10 @@ std::vector<Loesungsstate>* Loesungseditor::states() const
 
 Loesungsstate* Loesungseditor::state() const
 {
-    const int nummer = gang().hypstatenr().value_or(gang().statenr());
-    const bool vorhanden = states() && nummer >= 1 && nummer <= std::ssize(*states());
-    return vorhanden ? &(*states())[static_cast<size_t>(nummer - 1)] : nullptr;
+    std::vector<Loesungsstate>* reihe = gang().zeigt_linie() ? states() : &loesung().states;
+    const int nummer = gang().zeigt_linie() ? *gang().hypstatenr() : gang().statenr();
+    const bool vorhanden = reihe && nummer >= 1 && nummer <= std::ssize(*reihe);
+    return vorhanden ? &(*reihe)[static_cast<size_t>(nummer - 1)] : nullptr;
 }
 
 // ---- Around the view's steps
@@ -73,7 +74,7 @@ void Loesungseditor::verlasse_linie()
 {
     const int copystatenr = gang().statenr();
     verlasse_state();
-    if (ansicht_.text.exists()) unberuehrt_ = feldinhalt();  // it is the line's, and no main state gets it
+    verlasse_text();
     if (gang().hat_linie()) {
         std::optional<Board>& board = loesung().gethypstate.at(copystatenr).board;
         if (!board) board = gang().abzweig().play().board;
@@ -84,12 +85,14 @@ void Loesungseditor::verlasse_linie()
     gang().gehe_zu(copystatenr);
 }
 
-// Inside the line the author stays there; his next step forward begins it anew.
+// Inside the line the author sees the main state again, but stays there: his next step forward begins the line anew.
 void Loesungseditor::hyploesung_loeschen()
 {
-    text_in_handdict_einfuegen();
+    if (gang().zeigt_linie()) verlasse_text();
     loesung().gethypstate.erase(gang().statenr());
+    if (gang().in_linie()) gang().betritt_linie();
     gui_.baue_neu();
+    nach_dem_schritt();
 }
 
 void Loesungseditor::pbn_fenster_anzeigen()
@@ -113,7 +116,7 @@ void Loesungseditor::pbn_erstellen_callback(std::string pbn_text)
         return dealfenster.zeige_fehler({"Dieser State hat keinen alternativen Spielverlauf."});
 
     const Stellung& abzweig = gang().abzweig();
-    const Stellung& bisher = gang().in_linie() ? gang().stellung() : abzweig;
+    const Stellung& bisher = gang().zeigt_linie() ? gang().stellung() : abzweig;
     const auto [board, fehler] = pruefe_deal(haende, bisher.play(), gang().gelistet_in_linie());
     dealfenster.zeige_fehler(fehler);
     if (fehler.empty()) loesung().gethypstate.at(gang().statenr()).board = abzweig.tausch.umgekehrt()(board);
@@ -158,7 +161,7 @@ void Loesungseditor::text_in_handdict_einfuegen()
 {
     if (!state() || !ist_bearbeitet()) return;
     unberuehrt_.reset();
-    const bool wie_getippt = gang().in_linie() || gui_.akkit.ak_imitationsmodus.get();
+    const bool wie_getippt = gang().zeigt_linie() || gui_.akkit.ak_imitationsmodus.get();
     state()->texte[ansicht_.vier_button_optionmenu_wert_ermitteln()] = wie_getippt ? eigener_text() : statequote_;
 }
 
@@ -169,6 +172,13 @@ void Loesungseditor::rette_text()
     if (gang().statenr() == 0 || !ist_bearbeitet()) return;
     text_in_handdict_einfuegen();
     entwurf_ = feldinhalt();
+}
+
+// Going into a line or out of it, the pane shows another state's text for a moment, and mustn't be stored there.
+void Loesungseditor::verlasse_text()
+{
+    text_in_handdict_einfuegen();
+    if (ansicht_.text.exists()) unberuehrt_ = feldinhalt();
 }
 
 void Loesungseditor::copy_button_fkt() { copy_handdict_ = eigener_text(); }
@@ -249,12 +259,10 @@ void Loesungseditor::zeige_knoepfe()
         pbn_anzeigen_button = erstelle_roten_knopf("Board verändern", 100, 3, &Loesungseditor::pbn_fenster_anzeigen);
 
     const Autorenwerkzeug& akkit = gui_.akkit;
-    const auto hypstatenr = gang().hypstatenr();
-    if (akkit.variante_nr_button.exists())
-        akkit.variante_nr_button(
-            "configure", "-text",
-            (hypstatenr ? "Hyp-\nState " : "State ") + std::to_string(hypstatenr.value_or(gang().statenr())));
-    if (!hypstatenr) return;
+    const std::string nummer = gang().zeigt_linie() ? "Hyp-\nState " + std::to_string(*gang().hypstatenr())
+                                                    : "State " + std::to_string(gang().statenr());
+    if (akkit.variante_nr_button.exists()) akkit.variante_nr_button("configure", "-text", nummer);
+    if (!gang().in_linie()) return;
     if (akkit.naechste_variante_button.exists())
         akkit.naechste_variante_button.bind("<Button-1>", [this] { tk::press([this] { ansicht_.weiter(); }); });
     if (akkit.vorige_variante_button.exists())

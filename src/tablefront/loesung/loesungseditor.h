@@ -39,6 +39,7 @@ class Loesungseditor
     void zeige_gespeicherten_text();                 // letter for letter
     void text_in_handdict_einfuegen();               // only what the author has changed
     void rette_text();                               // the view is about to be drawn anew
+    void verlasse_text();
     void copy_button_fkt();
     void paste_button_fkt();
     void del_button_fkt();
@@ -55,7 +56,7 @@ class Loesungseditor
     Loesungsgang& gang() const;
     Loesung& loesung() const;
     std::vector<Loesungsstate>* states() const;  // of the line that runs; none when it has been deleted
-    Loesungsstate* state() const;
+    Loesungsstate* state() const;                // on show
     std::string feldinhalt() const;
     std::string eigener_text() const;
     bool ist_bearbeitet() const;

@@ -36,7 +36,15 @@ const std::vector<Loesungsstate>& Loesungsgang::states() const
     return hat_linie() ? loesung_.gethypstate.at(statenr()).states : keine;
 }
 
-const Loesungsstate& Loesungsgang::state() const { return state_nr(states(), weg().nummer); }
+const Loesungsstate& Loesungsgang::state() const
+{
+    return zeigt_linie() ? state_nr(states(), linie_->nummer) : state_nr(loesung_.states, statenr());
+}
+
+const Stellung& Loesungsgang::stellung() const
+{
+    return zeigt_linie() ? linie_->nach(states(), linie_->nummer) : haupt_.nach(loesung_.states, statenr());
+}
 
 CardSet Loesungsgang::gelistet_in_linie() const
 {

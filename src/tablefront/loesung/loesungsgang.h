@@ -19,8 +19,11 @@ class Loesungsgang
     bool in_linie() const { return linie_.has_value(); }
     bool hat_linie() const { return loesung_.gethypstate.contains(statenr()); }
 
+    // Until a line has reached its first state, these are of the main state that offers it.
+    bool zeigt_linie() const { return hypstatenr() > 0; }
     const Loesungsstate& state() const;
-    const Stellung& stellung() const { return weg().nach(states(), weg().nummer); }
+    const Stellung& stellung() const;
+
     const Stellung& vorige_stellung() const { return weg().nach(states(), weg().nummer - 1); }
     const Stellung& abzweig() const { return haupt_.nach(loesung_.states, statenr() - 1); }  // where a line begins
     CardSet gelistet_in_linie() const;  // by its states so far, before a defender chose another card for one
@@ -30,7 +33,7 @@ class Loesungsgang
     bool zurueck();
     void gehe_zu(int nummer);  // as near to it as the states reach
 
-    void betritt_linie();  // it takes the place of the state on show and stands before its own first one
+    void betritt_linie();  // it stands before its first state, which will take the place of the one on show
     void verlasse_linie() { linie_.reset(); }
 
   private:

@@ -283,8 +283,18 @@ TEST_F(Autorenmodus, WerEineLinieInIhrLoeschtBleibtDortUndOhneAusspielGibtEsKein
 {
     druecke(ansicht().buttonhyploesung);
     vor();
+    gui->akkit.ak_imitationsmodus.set(true);
+    tippe("Geht mit der Linie");
     druecke(editor().hyploesung_loeschen_button);
-    EXPECT_TRUE(gang().in_linie() && !loesung().gethypstate.contains(1));
+    for (int i = 0; i < 2; ++i, zurueck()) {
+        EXPECT_TRUE(gang().in_linie() && !loesung().gethypstate.contains(1));
+        EXPECT_EQ(nummer(), "State 1");
+        EXPECT_EQ(karten_auf_dem_tisch(true), CardSet{karte("Pik Dame")});
+        EXPECT_EQ(inhalt(ansicht().text), gui->hand->rekord.loesung.states[0].texte.at(klassisch));
+    }
+    vor();
+    EXPECT_EQ(nummer(), "Hyp-\nState 1");
+    EXPECT_TRUE(erklaerung().empty() && karten_auf_dem_tisch(true).empty());
     taste("<Escape>");
     EXPECT_EQ(nummer(), "State 1");
     EXPECT_FALSE(loesung().gethypstate.contains(1));
