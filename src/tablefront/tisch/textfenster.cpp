@@ -5,6 +5,7 @@
 #include "tablefront/gestaltung/rechtsklick.h"
 #include "tablefront/tisch/tisch.h"
 #include "textsatz/textfeld.h"
+#include "tk/busy.h"
 
 namespace trumpwell {
 
@@ -71,8 +72,10 @@ tk::Widget Tisch::erstelle_knopf(const char* text, const tk::Value& schrift, Pun
         canvas.make("button", "-width", 14, "-text", text, "-font", schrift, "-background", werte_.button_bg_colour);
     knopf.place("-x", ort.x, "-y", ort.y);
     if (int(knopf.winfo("reqwidth")) > platz) knopf.place("-width", platz);
-    knopf.bind("<Button-1>", [knopf, befehl] {
-        if (knopf("cget", "-state") != "disabled") befehl(knopf);
+    knopf.bind("<Button-1>", [this, knopf, befehl] {
+        if (knopf("cget", "-state") == "disabled") return;
+        tk::swallow_double_click(canvas);  // each of them puts something else under the pointer
+        befehl(knopf);
     });
     bietet(knopf, Rechtsklick::knopf);
     return knopf;

@@ -62,7 +62,7 @@ class Tisch
     // A text in a box of its own size, at least so many characters wide.
     tk::Widget erstelle_anzeige(Punkt ort, const tk::Font& schrift, const std::string& farbe, const std::string& text,
                                 int laenge = 0) const;
-    // A button no wider than `platz`. It acts when it is pressed.
+    // A button no wider than `platz`. It acts when it is pressed, and once for a double click.
     tk::Widget erstelle_knopf(const char* text, const tk::Value& schrift, Punkt ort, double platz,
                               const std::function<void(const tk::Widget& knopf)>& befehl) const;
     tk::Value knopfschrift(Schrift schrift, std::string_view text, double platz, std::optional<double> hoehe = {}) const;

@@ -43,6 +43,19 @@ class Loesungsweg : public Loesungsprobe
         return titel;
     }
 
+    // The second press goes to what lies under the pointer, unless something has covered the button since the first.
+    static void doppelklicke(const tk::Widget knopf)
+    {
+        tk::update();
+        const int x = int(knopf.winfo("rootx")) + 5, y = int(knopf.winfo("rooty")) + 5;
+        const auto unter_dem_zeiger = [=] { return tk::Widget(tk::call("winfo", "containing", x, y).text()); };
+        while (unter_dem_zeiger() != knopf) tk::update();
+        bool verdeckt = false;
+        tk::after(0, [&] { verdeckt = unter_dem_zeiger() != knopf; });
+        druecke(knopf);
+        if (!verdeckt) druecke(unter_dem_zeiger());
+    }
+
     static bool konventionen_offen()
     {
         return Klappmenue("Markierungsmethoden").offen("Ausspiele von Sequenzen - normal");
@@ -187,7 +200,6 @@ TEST_F(Loesungsweg, EineLinieErsetztIhrenStateUndDerRueckwegZeigtIhnOhnePause)
         pausen.clear();
         if (statenr == 1) taste("<Escape>");
         else druecke(ansicht().buttonhyploesung);
-        ansicht().zurueck_zur_loesung();  // a second press that was under way
         EXPECT_TRUE(pausen.empty());
         EXPECT_EQ(abbild(*gui), abzweig);
     }
@@ -196,6 +208,17 @@ TEST_F(Loesungsweg, EineLinieErsetztIhrenStateUndDerRueckwegZeigtIhnOhnePause)
     EXPECT_TRUE(linienknopf().empty() && !gang().in_linie());
     for (const Handrekord& rekord : {hand->rekord, gui->engine().rekord()})
         EXPECT_EQ(rekord.loesung.gethypstate.at(6).board, probehand()->rekord.loesung.gethypstate.at(6).board);
+}
+
+TEST_F(Loesungsweg, EinDoppelklickTutNurWasDerKnopfSagt)
+{
+    for (const char* danach : {"Zur Hauptlösung", "Alternativer Spielverlauf"}) {
+        doppelklicke(ansicht().buttonhyploesung);
+        EXPECT_EQ(linienknopf(), danach);
+    }
+    doppelklicke(ansicht().schnell_zurueck_zum_spiel_button);
+    ASSERT_TRUE(gui->zeigt(Ansicht::spiel));
+    EXPECT_EQ(gui->spiel().playedCount(), 0);
 }
 
 TEST_F(Loesungsweg, EineAndereKonventionAendertKarteUndWortlautNurAmAnfang)

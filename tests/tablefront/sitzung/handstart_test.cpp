@@ -47,7 +47,10 @@ TEST_F(Handstart, ADefenderSitsAtTheBottomOnlyByTheSettingOfHisOwnSeat)
 TEST_F(Handstart, AnotherTryLeavesNothingOfTheLastOne)
 {
     spiele_hand(2);
-    const auto bestand = [&] { return std::tuple(tk::root.children().size(), gui->tisch.canvas.children().size()); };
+    const auto bleibt = [](const tk::Widget& kind) { return kind.winfo("class") != "Busy"; };  // it goes by itself
+    const auto bestand = [&] {
+        return std::tuple(std::ranges::count_if(tk::root.children(), bleibt), gui->tisch.canvas.children().size());
+    };
     const auto am_anfang = bestand();
     beende_hand();
     druecke("Neuer Versuch");
