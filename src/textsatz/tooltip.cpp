@@ -89,11 +89,16 @@ void zeige(const tk::Widget& widget, const Hinweis& hinweis)
     text("configure", "-state", "disabled");
 }
 
+void zeige_hinweis_von(const std::string& pfad)
+{
+    const auto hinweis = hinweise.find(pfad);
+    if (hinweis != hinweise.end() && !fenster.exists()) zeige(tk::Widget(pfad), hinweis->second);
+}
+
 void warte_auf_ruhe(const std::string& pfad)
 {
     tk::after(ToolTip::ruhezeit, [pfad, beruehrung = ++beruehrungen] {
-        const auto hinweis = hinweise.find(pfad);
-        if (beruehrung == beruehrungen && hinweis != hinweise.end()) zeige(tk::Widget(pfad), hinweis->second);
+        if (beruehrung == beruehrungen) zeige_hinweis_von(pfad);
     });
 }
 
@@ -104,7 +109,8 @@ void binde_marke(const tk::Widget& widget)
 {
     if (tk::call("bind", marke) == "") {
         tk::bind_class(marke, "<Enter>", [](const tk::Event& event) { warte_auf_ruhe(event.widget); });
-        for (const char* ende : {"<Leave>", "<Button>"}) tk::bind_class(marke, ende, verberge);
+        tk::bind_class(marke, "<Button-1>", [](const tk::Event& event) { zeige_hinweis_von(event.widget); });
+        for (const char* ende : {"<Leave>", "<Button-3>"}) tk::bind_class(marke, ende, verberge);  // for the popup menu
         tk::bind_class(marke, "<Destroy>", [](const tk::Event& event) {
             if (hinweise.erase(event.widget) > 0) verberge();
         });

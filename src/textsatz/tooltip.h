@@ -5,8 +5,8 @@
 
 namespace trumpwell {
 
-// Shows a marked-up text while the pointer rests on a widget, until the widget is gone or another one takes its place
-// there. The object is only the handle to take it off again.
+// Shows a marked-up text while the pointer rests on a widget, at once after a click, until the widget is gone or
+// another one takes its place there. The object is only the handle to take it off again.
 class ToolTip
 {
   public:

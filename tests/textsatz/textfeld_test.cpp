@@ -100,6 +100,20 @@ TEST_F(Hinweise, ZeigenDenTextMitDemWortlautDerEinstellungen)
     ToolTip().destroy();
 }
 
+TEST_F(Hinweise, KommenAufEinenKlickSofortUndWeichenDemRechten)
+{
+    const ToolTip hinweis(knopf, "Tipp", {});
+    for (const int ruhezeit : {0, 3'600'000}) {
+        ToolTip::ruhezeit = ruhezeit;
+        for (int i = 0; i < 2; ++i) {
+            klicke(knopf);
+            EXPECT_EQ(gezeigte().size(), 1u);
+        }
+        ereignis(knopf, ruhezeit == 0 ? "<Button-3>" : "<Leave>");
+        EXPECT_TRUE(gezeigte().empty());
+    }
+}
+
 TEST_F(Hinweise, GehenMitIhremWidget)
 {
     ToolTip hinweis(knopf, "Tipp", {});
