@@ -134,6 +134,7 @@ void Gui::zeige(Ansicht ansicht)
     ansicht_ = ansicht;
     if (zeigt_die_hand(ansicht)) sitzung.kehre_zur_hand_zurueck();
     menue.folge_der_hand();
+    markierungen.greyout_markierungen();
     baue_neu();
 }
 

@@ -39,7 +39,7 @@ void Markierungen::gewaehlt(Wahl wahl)
 void Markierungen::greyout_markierungen()
 {
     if (gui_.akkit.aklauf) return;
-    const bool west_hat_gespielt = !gui_.gezeigtes_spiel().played(Direction::west).empty();
+    const bool west_hat_gespielt = gui_.ai && !gui_.gezeigtes_spiel().played(Direction::west).empty();
     const auto statenr = gui_.zeigt(Ansicht::loesung) ? std::optional(gui_.loesung.gang().statenr()) : std::nullopt;
     gui_.menue.schalte(Menuegruppe::markierungen, konventionen_waehlbar(west_hat_gespielt, statenr));
 }

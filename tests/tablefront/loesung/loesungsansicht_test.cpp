@@ -239,6 +239,18 @@ TEST_F(Loesungsweg, EineAndereKonventionAendertKarteUndWortlautNurAmAnfang)
     EXPECT_TRUE(konventionen_offen());
 }
 
+TEST_F(Loesungsweg, DieSperreDerKonventionenEndetMitDerAnsicht)
+{
+    for (const Ansicht ziel : {Ansicht::reizung, Ansicht::erklaerung}) {
+        ansicht().starte_loesung();
+        gehe_zu(2);
+        ASSERT_FALSE(konventionen_offen());
+        if (ziel == Ansicht::reizung) Klappmenue("Navigation").waehle("Gehe zur Reizung");
+        else gui->erklaerung.erklaerung_anzeigen("Ein neues Thema");
+        EXPECT_TRUE(gui->zeigt(ziel) && konventionen_offen());
+    }
+}
+
 TEST_F(Loesungsweg, GenauDieKategorienMitTextHabenEinenKnopf)
 {
     using Titel = std::vector<std::string>;
