@@ -144,7 +144,7 @@ void Gui::baue_neu()
     std::optional<Verkleidung> verkleidung;
     if (verkleidet) verkleidung.emplace(werte);
 
-    if (ak_modus && zeigt(Ansicht::loesung)) loesung.editor.rette_text();
+    if (zeigt(Ansicht::loesung)) loesung.editor.melde(Loesungsereignis::vor_dem_leeren);
     tisch.miss();
     tisch.leere();
     for (const tk::Widget& hilfe : {akkit.spiele_doch_testen_button, akkit.leads_hilfe_text}) hilfe.forget();

@@ -58,7 +58,7 @@ bool Markierungen::uebergib()
 // The new solution brings an engine of its own and asks for the conventions again; by then they are no change.
 void Markierungen::schliesse_ab(bool geaendert)
 {
-    if (geaendert && gui_.zeigt(Ansicht::loesung)) gui_.ak_modus ? gui_.akkit.loesung({}) : gui_.loesung.loesung();
+    if (geaendert && gui_.zeigt(Ansicht::loesung) && !gui_.loesung.editor.werkzeug_beginnt_neu()) gui_.loesung.loesung();
     gui_.einstellungen.automatisch_speichern();
 }
 

@@ -7,6 +7,8 @@
 
 namespace trumpwell {
 
+using enum Loesungsereignis;
+
 bool Loesungsansicht::ist_sichtbar() const { return tk::root.exists() && gui_.zeigt(Ansicht::loesung); }
 
 void Loesungsansicht::starte_loesung()
@@ -26,19 +28,15 @@ void Loesungsansicht::loesung(const Loesungsstart& start)
     vlog().info("in Lösung!");
     gui_.busy_cursor();
     if (!tk::root.exists()) return;
-    gui_.akkit.karten_zuordnen_status = false;
-    if (start.mode == 0) {
-        if (gui_.ak_modus) gui_.akkit.loesung({.variantenr = start.variantenr, .mode = 2});
-        gui_.nimm_hand(gui_.hand);
-    }
+    editor.vor_dem_betreten(start);
+    if (start.mode == 0) gui_.nimm_hand(gui_.hand);
     gui_.markierungen.update_markierung();
 
     Ai& ai = gui_.engine();
     const auto bisher = ai.loesung ? std::optional(ai.loesung->board()) : std::nullopt;
     ai.loesung = neues_loesungsspiel(ai, start.variantenr, start.board ? start.board : bisher);
     hand_ = gui_.hand;
-    gang_.emplace(gui_.ak_modus ? gui_.akkit.rekord.loesung : hand_->rekord.loesung,
-                  Stellung{ai, gui_.werte.auswahl_loesung_BooleanVar});
+    gang_.emplace(editor.bearbeitete_oder(hand_->rekord.loesung), Stellung{ai, gui_.werte.auswahl_loesung_BooleanVar});
     gui_.sitze = gewuenschte_sitzordnung(ai.spieler, gui_.werte);
     gui_.erstehand = false;
 
@@ -56,7 +54,7 @@ void Loesungsansicht::gehe_weiter(Karten karten)
 {
     if (gang_->in_linie()) vlog().info("Hypweiter state ist: ", gang_->hypstatenr());
     else vlog().info("Weiter statenr: ", gang_->statenr());
-    if (gui_.ak_modus) editor.vor_dem_schritt_weiter();
+    editor.melde(vor_schritt_weiter);
     if (gang_->weiter()) zeige_schritt(karten);
 }
 
@@ -65,7 +63,7 @@ void Loesungsansicht::zurueck()
     if (!ist_sichtbar()) return;
     if (gang_->in_linie()) vlog().info("Hypzurück state ist: ", gang_->hypstatenr());
     else vlog().info("Gehe zurück, state: ", gang_->statenr());
-    if (gui_.ak_modus && gang_->hypstatenr() != 1) editor.verlasse_state();
+    editor.melde(vor_schritt_zurueck);
     if (gang_->zurueck()) zeige_schritt(Karten::sofort);
 }
 
@@ -73,8 +71,8 @@ void Loesungsansicht::hyploesung()
 {
     if (!ist_sichtbar()) return;
     vlog().info("Gehe zur Hyplösung!");
-    if (!(gui_.ak_modus ? editor.darf_abzweigen() : gang_->hat_linie())) return;
-    if (gui_.ak_modus) editor.verlasse_text();
+    if (!editor.darf_abzweigen().value_or(gang_->hat_linie())) return;
+    editor.melde(vor_linienanfang);
     gang_->betritt_linie();
     gehe_weiter(Karten::einzeln);
 }
@@ -83,8 +81,9 @@ void Loesungsansicht::zurueck_zur_loesung()
 {
     if (!ist_sichtbar() || !gang_->in_linie()) return;
     vlog().info("Gehe aus Hyplösung in Lösung!");
-    if (gui_.ak_modus) editor.verlasse_linie();
-    else gang_->verlasse_linie();
+    editor.melde(vor_linienende);
+    gang_->verlasse_linie();
+    editor.melde(nach_linienende);
     if (ist_sichtbar()) zeige_schritt(Karten::sofort);
 }
 
@@ -99,7 +98,7 @@ void Loesungsansicht::zeige_schritt(Karten karten)
     if (pause > 0 && !spiele_statekarten_ein(pause)) return;
     zeige_karten(gang_->stellung().play());
     gui_.tisch.folge_zeiger();
-    if (gui_.ak_modus) editor.nach_dem_schritt();
+    editor.melde(nach_schritt);
 }
 
 // Presses that come in meanwhile are dropped, so a held key doesn't run on. A menu may still put something else on the
@@ -130,12 +129,12 @@ std::string Loesungsansicht::text_vier_button_optionmenu_ermitteln() const
 void Loesungsansicht::vier_button_optionmenu_verstellen(Textkategorie kategorie)
 {
     const bool mit_text = ist_sichtbar() && text.exists();
-    if (mit_text && gui_.ak_modus) editor.text_in_handdict_einfuegen();
+    if (mit_text) editor.melde(vor_kategoriewechsel);
     kategorie_ = kategorie;
     if (!mit_text) return;
-    if (gui_.ak_modus) editor.zeige_gespeicherten_text();
-    else zeige_text();
+    zeige_text();
     zeige_kategorieknoepfe();
+    editor.melde(nach_kategoriewechsel);
 }
 
 void Loesungsansicht::erstelle_fenster_gehe_zu_variantenr()

@@ -69,6 +69,7 @@ class Loesungsansicht
     void zeige_schritt(Karten karten);
     bool spiele_statekarten_ein(double pause);
 
+    Tafelform form() const { return editor.tafelform(); }
     void zeige_karten(const Play& spiel, bool mit_stich = true);
     void displaystate();
     void zeige_text();

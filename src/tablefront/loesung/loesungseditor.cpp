@@ -1,11 +1,73 @@
 #include "basis/versuche.h"
 #include "tablefront/gui.h"
 #include "tablefront/loesung/bearbeitung.h"
-#include "tablefront/reizung/reiztexte.h"
 #include "tk/busy.h"
 #include "tk/dialog.h"
 
 namespace trumpwell {
+
+// ---- For the view
+
+void Loesungseditor::vor_dem_betreten(const Loesungsstart& start)
+{
+    gui_.akkit.karten_zuordnen_status = false;
+    if (gui_.ak_modus && start.mode == 0) gui_.akkit.loesung({.variantenr = start.variantenr, .mode = 2});
+}
+
+void Loesungseditor::melde(Loesungsereignis ereignis)
+{
+    if (!gui_.ak_modus) return;
+    switch (ereignis) {
+        using enum Loesungsereignis;
+        case vor_schritt_weiter: return mache_platz_fuer_schritt();
+        case vor_schritt_zurueck: return raeume_vor_rueckschritt_auf();
+        case nach_schritt: return melde_schritt_dem_werkzeug();
+        case vor_linienanfang: return verlasse_text();
+        case vor_linienende: return schliesse_linie_ab();
+        case nach_linienende: return kehre_zum_abzweig_zurueck();
+        case vor_kategoriewechsel: return text_in_handdict_einfuegen();
+        case nach_kategoriewechsel: return zeige_gespeicherten_text();
+
+        case vor_dem_leeren: return rette_text();
+        case tafel_leer: return hole_werkzeug();
+        case textfeld_erstellt: return richte_textfeld_ein();
+        case state_gezeigt: return zeige_state();
+        case tafel_fertig: return gui_.akkit.bind_ak();
+    }
+}
+
+// The author's buttons follow that of the line, the tool's lie below the text. He types with the arrow keys, and reads
+// a tip as he wrote it.
+Tafelform Loesungseditor::tafelform() const
+{
+    constexpr Tafelform des_autors{
+        .linienknopfbreite = 0.145, .unten_frei = 0.1, .pfeiltasten = false, .tips_gedreht = false};
+    Tafelform form = gui_.ak_modus ? des_autors : Tafelform();
+    form.hand_eingeben = gui_.akkit.hand_eingeben_status;
+    form.stich_unten = gui_.akkit.karten_zuordnen_status;
+    return form;
+}
+
+const Loesung& Loesungseditor::bearbeitete_oder(const Loesung& der_hand) const
+{
+    return gui_.ak_modus ? loesung() : der_hand;
+}
+
+// Any state can get a line, the first one only once it has its cards.
+std::optional<bool> Loesungseditor::darf_abzweigen() const
+{
+    if (!gui_.ak_modus) return std::nullopt;
+    return gang().statenr() > 1 || (loesung().ende() > 0 && !loesung().states.front().karten.empty());
+}
+
+bool Loesungseditor::werkzeug_beginnt_neu()
+{
+    if (!gui_.ak_modus) return false;
+    gui_.akkit.loesung({});
+    return true;
+}
+
+// ---- The states
 
 Loesungsgang& Loesungseditor::gang() const { return ansicht_.gang(); }
 Loesung& Loesungseditor::loesung() const { return gui_.akkit.rekord.loesung; }
@@ -24,8 +86,6 @@ Loesungsstate* Loesungseditor::state() const
     return vorhanden ? &(*reihe)[static_cast<size_t>(nummer - 1)] : nullptr;
 }
 
-// ---- Around the view's steps
-
 void Loesungseditor::verlasse_state()
 {
     text_in_handdict_einfuegen();
@@ -33,7 +93,7 @@ void Loesungseditor::verlasse_state()
 }
 
 // An alternative line has no end: there is always an empty state to step to.
-void Loesungseditor::vor_dem_schritt_weiter()
+void Loesungseditor::mache_platz_fuer_schritt()
 {
     verlasse_state();
     if (!gang().in_linie()) return;
@@ -42,7 +102,12 @@ void Loesungseditor::vor_dem_schritt_weiter()
     if (gang().hypstatenr() == std::ssize(linie)) linie.emplace_back();
 }
 
-void Loesungseditor::nach_dem_schritt()
+void Loesungseditor::raeume_vor_rueckschritt_auf()
+{
+    if (gang().hypstatenr() != 1) verlasse_state();
+}
+
+void Loesungseditor::melde_schritt_dem_werkzeug()
 {
     versuche(gui_.akkit.bind_ak);
     if (gang().in_linie() || !gang().state().karten.empty()) gui_.akkit.text_spieledochloesungs_button_ermitteln();
@@ -63,24 +128,20 @@ void Loesungseditor::gehe_zu_vorigem_state()
 
 // ---- Alternative lines
 
-// Any state can get a line, the first one only once it has its cards.
-bool Loesungseditor::darf_abzweigen() const
+void Loesungseditor::schliesse_linie_ab()
 {
-    return gang().statenr() > 1 || (loesung().ende() > 0 && !loesung().states.front().karten.empty());
+    verlasse_state();
+    verlasse_text();
+    if (!gang().hat_linie()) return;
+    std::optional<Board>& board = loesung().gethypstate.at(gang().statenr()).board;
+    if (!board) board = gang().abzweig().play().board;
+    entferne_leere_linie(loesung(), gang().statenr());
 }
 
 // The tool starts the solution anew, and the view goes to the state at which it was left.
-void Loesungseditor::verlasse_linie()
+void Loesungseditor::kehre_zum_abzweig_zurueck()
 {
     const int copystatenr = gang().statenr();
-    verlasse_state();
-    verlasse_text();
-    if (gang().hat_linie()) {
-        std::optional<Board>& board = loesung().gethypstate.at(copystatenr).board;
-        if (!board) board = gang().abzweig().play().board;
-    }
-    entferne_leere_linie(loesung(), copystatenr);
-    gang().verlasse_linie();
     gui_.akkit.loesung({.graphisch = false});
     gang().gehe_zu(copystatenr);
 }
@@ -92,7 +153,7 @@ void Loesungseditor::hyploesung_loeschen()
     loesung().gethypstate.erase(gang().statenr());
     if (gang().in_linie()) gang().betritt_linie();
     gui_.baue_neu();
-    nach_dem_schritt();
+    melde_schritt_dem_werkzeug();
 }
 
 void Loesungseditor::pbn_fenster_anzeigen()
@@ -120,91 +181,6 @@ void Loesungseditor::pbn_erstellen_callback(std::string pbn_text)
     const auto [board, fehler] = pruefe_deal(haende, bisher.play(), gang().gelistet_in_linie());
     dealfenster.zeige_fehler(fehler);
     if (fehler.empty()) loesung().gethypstate.at(gang().statenr()).board = abzweig.tausch.umgekehrt()(board);
-}
-
-// ---- The text pane
-
-void Loesungseditor::zeige_text(const std::string& statequote)
-{
-    if (entwurf_) return void(ansicht_.text("insert", "end", *std::exchange(entwurf_, std::nullopt)));
-    statequote_ = statequote;
-    gedreht_ = true;
-    ansicht_.statequote_einfuegen(statequote_richtung_anpassen(statequote, gui_.sitze));
-    unberuehrt_ = feldinhalt();
-}
-
-void Loesungseditor::zeige_gespeicherten_text()
-{
-    const Statetexte& texte = gang().state().texte;
-    const auto eintrag = texte.find(ansicht_.vier_button_optionmenu_wert_ermitteln());
-    statequote_ = eintrag == texte.end() ? "" : eintrag->second;
-    gedreht_ = false;
-    del_button_fkt();
-    ansicht_.text("insert", "end", statequote_);
-    unberuehrt_ = feldinhalt();
-}
-
-std::string Loesungseditor::feldinhalt() const { return ansicht_.text("get", "1.0", "end-1c"); }
-bool Loesungseditor::ist_bearbeitet() const { return ansicht_.text.exists() && feldinhalt() != unberuehrt_; }
-
-// What the pane holds, with the line feed that always ends it, and each seat under its own name again.
-std::string Loesungseditor::eigener_text() const
-{
-    const std::string inhalt = feldinhalt() + '\n';
-    const Sitzordnung& sitze = gui_.sitze;
-    if (!gedreht_ || !sitze.nord_sued_in_der_mitte()) return inhalt;
-    return statequote_richtung_anpassen(inhalt, {sitze.graphischer_spieler, sitze.spieler});
-}
-
-// Without its markup the pane's text would be worth less than the one that a main state has.
-void Loesungseditor::text_in_handdict_einfuegen()
-{
-    if (!state() || !ist_bearbeitet()) return;
-    unberuehrt_.reset();
-    const bool wie_getippt = gang().zeigt_linie() || gui_.akkit.ak_imitationsmodus.get();
-    state()->texte[ansicht_.vier_button_optionmenu_wert_ermitteln()] = wie_getippt ? eigener_text() : statequote_;
-}
-
-// The author goes on with his own letters, also where they aren't stored. Before the first step the pane is still that
-// of the solution entered before.
-void Loesungseditor::rette_text()
-{
-    if (gang().statenr() == 0 || !ist_bearbeitet()) return;
-    text_in_handdict_einfuegen();
-    entwurf_ = feldinhalt();
-}
-
-// Going into a line or out of it, the pane shows another state's text for a moment, and mustn't be stored there.
-void Loesungseditor::verlasse_text()
-{
-    text_in_handdict_einfuegen();
-    if (ansicht_.text.exists()) unberuehrt_ = feldinhalt();
-}
-
-void Loesungseditor::copy_button_fkt() { copy_handdict_ = eigener_text(); }
-
-void Loesungseditor::paste_button_fkt()
-{
-    if (!copy_handdict_) return;
-    ansicht_.statequote_einfuegen(gedreht_ ? statequote_richtung_anpassen(*copy_handdict_, gui_.sitze)
-                                           : *copy_handdict_);
-}
-
-void Loesungseditor::del_button_fkt() { ansicht_.text("delete", "1.0", "end"); }
-
-// Each switch stores the text of the category that it leaves.
-void Loesungseditor::copy_in_anderen_button_fkt()
-{
-    copy_button_fkt();
-    const auto& zu_gegenspiel =
-        std::get<tk::BooleanVar>(gui_.akkit.speicher.at("copy_allgemein_gegenspiel_BooleanVar"));
-    const Textkategorie quelle = ansicht_.vier_button_optionmenu_wert_ermitteln();
-    const auto ziel = kopierziel(quelle, zu_gegenspiel.get());
-    if (!ziel) return;
-    ansicht_.vier_button_optionmenu_verstellen(*ziel);
-    paste_button_fkt();
-    statequote_ = eigener_text();
-    ansicht_.vier_button_optionmenu_verstellen(quelle);
 }
 
 // ---- On the table
@@ -246,6 +222,12 @@ tk::Widget Loesungseditor::erstelle_roten_knopf(const char* titel, int rechts, i
                 "-relheight", 0.1);
     knopf.bind("<Button-1>", [this, befehl] { tk::press([&] { (this->*befehl)(); }); });
     return knopf;
+}
+
+void Loesungseditor::zeige_state()
+{
+    zeige_text();
+    zeige_knoepfe();
 }
 
 void Loesungseditor::zeige_knoepfe()

@@ -8,6 +8,8 @@
 
 namespace trumpwell {
 
+using enum Loesungsereignis;
+
 namespace {
 
 struct Pfeiltaste
@@ -31,14 +33,14 @@ void reihe_ein(const tk::Widget& knopf, int spalte)
 void Loesungsansicht::zeichne()
 {
     Tisch& tisch = gui_.tisch;
-    if (gui_.ak_modus) editor.hole_werkzeug();
+    editor.melde(tafel_leer);
     zeige_karten(gang_->stellung().play());
     gui_.reizung.zeige_reizfenster();
     erstelle_knopfreihe();
     erstelle_erklaerungstext();
-    if (gui_.ak_modus) editor.erstelle_copy_paste_del_buttons();
+    editor.melde(textfeld_erstellt);
     displaystate();
-    if (gui_.ak_modus) gui_.akkit.bind_ak();
+    editor.melde(tafel_fertig);
     erstelle_schnellknoepfe();
 
     bind_arrows();
@@ -57,8 +59,8 @@ void Loesungsansicht::zeige_karten(const Play& spiel, bool mit_stich)
     Tischbild bild = gui_.tisch.bild(gui_.sitze, spiel);
     bild.mit_stich = mit_stich;
     bild.westabstand = westabstand(spiel.board[gui_.sitze.wer_ist_graphisch(Direction::west)]);
-    bild.hand_eingeben = gui_.akkit.hand_eingeben_status;
-    bild.stich_unten = gui_.akkit.karten_zuordnen_status;
+    bild.hand_eingeben = form().hand_eingeben;
+    bild.stich_unten = form().stich_unten;
     gui_.tisch.zeige(bild);
 }
 
@@ -70,14 +72,13 @@ void Loesungsansicht::displaystate()
     zeige_kategorieknoepfe();
     zeige_linienknopf();
     gui_.markierungen.greyout_markierungen();
-    if (gui_.ak_modus) editor.zeige_knoepfe();
+    editor.melde(state_gezeigt);
 }
 
 void Loesungsansicht::zeige_text()
 {
     const std::string statequote = statequote_ermitteln(gang_->state().texte, kategorie_);
-    if (gui_.ak_modus) editor.zeige_text(statequote);
-    else statequote_einfuegen(statequote_richtung_anpassen(statequote, gui_.sitze));
+    statequote_einfuegen(statequote_richtung_anpassen(statequote, gui_.sitze));
 }
 
 void Loesungsansicht::statequote_einfuegen(const std::string& inhalt)
@@ -85,12 +86,11 @@ void Loesungsansicht::statequote_einfuegen(const std::string& inhalt)
     const Satzvorgaben satz = gui_.gestaltung.satzvorgaben(tafelbreite * tk::root.width() - textrand);
     text("configure", "-state", "normal");
     text("delete", "1.0", "end");
-    if (gui_.ak_modus && gui_.akkit.ak_imitationsmodus.get()) text("insert", "end", inhalt);
-    else formatierten_text_einfuegen(text_umwandeln(inhalt), text, satz);
-    if (!gui_.ak_modus) text("configure", "-state", "disabled");
+    formatierten_text_einfuegen(text_umwandeln(inhalt), text, satz);
+    text("configure", "-state", "disabled");
 }
 
-// They follow the step buttons without a gap. An author reads his text as he wrote it.
+// They follow the step buttons without a gap.
 void Loesungsansicht::zeige_kategorieknoepfe()
 {
     const Statetexte& texte = gang_->state().texte;
@@ -102,8 +102,9 @@ void Loesungsansicht::zeige_kategorieknoepfe()
             eintrag.knopf.forget();
             continue;
         }
-        const std::string& inhalt = texte.at(kategorie);
-        eintrag.tip = ToolTip(eintrag.knopf, gui_.ak_modus ? inhalt : statequote_richtung_anpassen(inhalt, gui_.sitze),
+        std::string inhalt = texte.at(kategorie);
+        if (form().tips_gedreht) inhalt = statequote_richtung_anpassen(inhalt, gui_.sitze);
+        eintrag.tip = ToolTip(eintrag.knopf, inhalt,
                               {.option = index(kategorie),
                                .markierung_innere_seq = gui_.werte.innere_sequenzen,
                                .markierung_seq = gui_.werte.sequenzen,
@@ -119,7 +120,7 @@ void Loesungsansicht::zeige_linienknopf()
     constexpr const char *hinein = "Alternativer Spielverlauf", *hinaus = "Zur Hauptlösung";
     if (!buttonhyploesung.exists()) {
         const Tisch& tisch = gui_.tisch;
-        const double platz = (gui_.ak_modus ? 0.145 : 0.25) * tisch.lage.win_width;  // an author's buttons follow it
+        const double platz = form().linienknopfbreite * tisch.lage.win_width;
         const auto wechsle = [this](const tk::Widget& knopf) {
             if (gang_->in_linie()) tk::press(knopf, [this] { zurueck_zur_loesung(); });
             else tk::press(knopf, [this] { hyploesung(); });
@@ -140,7 +141,7 @@ void Loesungsansicht::erstelle_knopfreihe()
     const Tischlage& lage = gui_.tisch.lage;
     frame_rechts_unten = gui_.tisch.canvas.make("frame", "-background", werte.bg_canvas_colour);
     frame_rechts_unten.place("-x", lage.buttonzurueck.x, "-y", lage.buttonzurueck.y, "-relwidth", tafelbreite,
-                             "-relheight", 1 - lage.buttonzurueckrelj - (gui_.ak_modus ? 0.1 : 0));
+                             "-relheight", 1 - lage.buttonzurueckrelj - form().unten_frei);
     const tk::Widget reihe = frame_rechts_unten.make("frame", "-background", werte.bg_canvas_colour);
     reihe.pack("-fill", "x", "-pady", tk::list(0, padxweiterbuttons));
 
@@ -166,16 +167,13 @@ void Loesungsansicht::erstelle_knopfreihe()
 void Loesungsansicht::erstelle_erklaerungstext()
 {
     // The line feed that ends every text has this font; a taller one would set the last line apart.
-    const Schriften& schriften = gui_.schriften;
-    const tk::Font& schrift = gui_.ak_modus ? schriften[Schrift::fontanf] : schriften.font_normal_textfeld.value();
-    text =
-        tk::scrolled_text(frame_rechts_unten, "-width", 1, "-height", 1, "-padx", 6, "-wrap",
-                          gui_.ak_modus ? "word" : "none", "-font", schrift, "-background", gui_.werte.text_bg_colour);
+    const tk::Font& schrift = gui_.schriften.font_normal_textfeld.value();
+    text = tk::scrolled_text(frame_rechts_unten, "-width", 1, "-height", 1, "-padx", 6, "-wrap", "none", "-font",
+                             schrift, "-background", gui_.werte.text_bg_colour);
     text.pack("-fill", "both", "-expand", true);
     bietet(text, Rechtsklick::textfeld);
     text.bind("<Enter>", [this] { unbind_arrows(); });  // over the text they scroll it
     text.bind("<Leave>", [this] { bind_arrows(); });
-    if (gui_.ak_modus) text.bind("<Return>", [this] { editor.text_in_handdict_einfuegen(); });
 
     // From now on dragging selects and scrolls nothing, in any text of the program.
     for (const char* ereignis : {"<Enter>", "<Leave>", "<B1-Motion>", "<B1-Enter>", "<B1-Leave>"})
@@ -194,7 +192,7 @@ void Loesungsansicht::loesungsmodus_widgets_loeschen()
 
 void Loesungsansicht::bind_arrows()
 {
-    if (gui_.ak_modus) return;
+    if (!form().pfeiltasten) return;
     for (const Pfeiltaste& pfeil : pfeiltasten)
         gui_.tisch.binde(tk::root, pfeil.taste,
                          [this, pfeil] { tk::press([&] { pfeil.vorwaerts ? weiter() : zurueck(); }); });
