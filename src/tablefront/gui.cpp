@@ -6,6 +6,7 @@
 #include "basis/system.h"
 #include "defendmind/loeser/loeser.h"
 #include "sammlung/sammlungsdateien.h"
+#include "tablefront/einstellungen/konventionswahl.h"
 #include "tablefront/einstellungen/wertetabelle.h"
 #include "tablefront/gestaltung/farben.h"
 #include "tablefront/tisch/kartenbilder.h"
@@ -134,7 +135,7 @@ void Gui::zeige(Ansicht ansicht)
     ansicht_ = ansicht;
     if (zeigt_die_hand(ansicht)) sitzung.kehre_zur_hand_zurueck();
     menue.folge_der_hand();
-    markierungen.greyout_markierungen();
+    greyout_markierungen();
     baue_neu();
 }
 
@@ -164,6 +165,14 @@ void Gui::zeichne_ansicht()
         case Ansicht::frage: return lernen.zeichne_frage();
         case Ansicht::tagesziel: return lernen.zeichne_tagesziel();
     }
+}
+
+void Gui::greyout_markierungen()
+{
+    if (akkit.aklauf) return;
+    const bool west_hat_gespielt = ai && !gezeigtes_spiel().played(Direction::west).empty();
+    const auto statenr = zeigt(Ansicht::loesung) ? std::optional(loesung.gang().statenr()) : std::nullopt;
+    menue.schalte(Menuegruppe::markierungen, konventionen_waehlbar(west_hat_gespielt, statenr));
 }
 
 Korrektur Gui::zeilenkorrektur() const

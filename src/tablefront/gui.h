@@ -68,6 +68,7 @@ class Gui
     bool zeigt(Ansicht ansicht) const { return ansicht_ == ansicht; }
     void zeige(Ansicht ansicht);
     void baue_neu();                    // measures the window, clears it and lets the view draw
+    void greyout_markierungen();        // the menu of the conventions follows the cards on the table
     bool verkleidet = false;            // it is drawn in a loud look, which never gets into the settings
     Korrektur zeilenkorrektur() const;  // the user's correction to the length of a line in this view
     int get_korrektur_wert() const { return werte.*zeilenkorrektur(); }

@@ -123,11 +123,11 @@ TEST_F(Markierungsmenue, WestsFirstCardLocksItUntilTheNextStart)
     spiel.playCard(*spiel.remaining(Direction::west).begin());
 
     gui->akkit.aklauf = true;
-    gui->markierungen.update_markierung();
+    gui->greyout_markierungen();
     EXPECT_EQ(offene(), alle);
 
     gui->akkit.aklauf = false;
-    gui->markierungen.update_markierung();
+    gui->greyout_markierungen();
     EXPECT_EQ(offene(), 0);
 
     gui->sitzung.starte_spiel({});

@@ -18,7 +18,6 @@ void Markierungen::update_markierung()
     bereinige_zweiten_stich(gui_.werte);
     gui_.variablen.zeige_werte();
     const bool geaendert = uebergib();
-    greyout_markierungen();
     gui_.engine().pdb_test();
     schliesse_ab(geaendert);
 }
@@ -36,14 +35,6 @@ void Markierungen::gewaehlt(Wahl wahl)
     schliesse_ab(geaendert);
 }
 
-void Markierungen::greyout_markierungen()
-{
-    if (gui_.akkit.aklauf) return;
-    const bool west_hat_gespielt = gui_.ai && !gui_.gezeigtes_spiel().played(Direction::west).empty();
-    const auto statenr = gui_.zeigt(Ansicht::loesung) ? std::optional(gui_.loesung.gang().statenr()) : std::nullopt;
-    gui_.menue.schalte(Menuegruppe::markierungen, konventionen_waehlbar(west_hat_gespielt, statenr));
-}
-
 bool Markierungen::uebergib()
 {
     const Einstellungswerte& werte = gui_.werte;
@@ -55,10 +46,10 @@ bool Markierungen::uebergib()
     return std::exchange(stand_, neu).value_or(neu) != neu;
 }
 
-// The new solution brings an engine of its own and asks for the conventions again; by then they are no change.
+// Whoever follows a change may bring an engine of his own and ask for the conventions again; by then they are none.
 void Markierungen::schliesse_ab(bool geaendert)
 {
-    if (geaendert && gui_.zeigt(Ansicht::loesung) && !gui_.loesung.editor.werkzeug_beginnt_neu()) gui_.loesung.loesung();
+    if (geaendert) bei_aenderung();
     gui_.einstellungen.automatisch_speichern();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 
 #include "defendmind/konventionen.h"
@@ -9,16 +10,17 @@ namespace trumpwell {
 
 class Gui;
 
-// Brings the user's lead and signal conventions to the engine. A solution on the table follows a change at once.
+// Brings the user's lead and signal conventions to the engine.
 class Markierungen
 {
   public:
     explicit Markierungen(Gui& gui) : gui_(gui) {}
 
     void update_ai();          // for a new engine; a failure is only logged
-    void update_markierung();  // engine and menu follow the settings and the game on show
+    void update_markierung();  // the engine follows the settings and the game on show
     void gewaehlt(Wahl wahl);  // the user has chosen this convention
-    void greyout_markierungen();
+
+    std::function<void()> bei_aenderung = [] {};  // the engine has got other conventions than before
 
   private:
     struct Stand

@@ -118,8 +118,9 @@ void Kartenspiel::schliesse_klick_ab(Spielablauf::Halt halt)
     if (halt == Halt::ausspiel_vorgegeben) zeige_hinweis(Spielstand::Hinweis::ausspiel_vorgegeben);
     if (halt == Halt::zwischen_stichen) zeige_claim(claim_moeglich(gui_.engine(), gui_.werte));
     const bool beim_spieler = halt == Halt::im_stich || halt == Halt::nach_automatik;
-    if (beim_spieler && gui_.spiel().played(Direction::west).size() == 1) gui_.markierungen.update_markierung();
-    else if (gui_.spiel().getTrickIndex() == 0) gui_.markierungen.greyout_markierungen();
+    const bool nach_wests_erster = beim_spieler && gui_.spiel().played(Direction::west).size() == 1;
+    if (nach_wests_erster) gui_.markierungen.update_markierung();
+    if (nach_wests_erster || gui_.spiel().getTrickIndex() == 0) gui_.greyout_markierungen();
     // The computer's last card is left for a look; the next click brings the result.
     if (halt != Halt::nach_antwort && gui_.spiel().isComplete()) rating();
     gui_.tisch.folge_zeiger();

@@ -9,6 +9,11 @@ namespace trumpwell {
 
 using enum Loesungsereignis;
 
+Loesungsansicht::Loesungsansicht(Gui& gui) : editor(gui, *this), gui_(gui)
+{
+    gui.markierungen.bei_aenderung = [this] { folge_den_konventionen(); };
+}
+
 bool Loesungsansicht::ist_sichtbar() const { return tk::root.exists() && gui_.zeigt(Ansicht::loesung); }
 
 void Loesungsansicht::starte_loesung()
@@ -43,6 +48,11 @@ void Loesungsansicht::loesung(const Loesungsstart& start)
     gui_.zeige(Ansicht::loesung);
     gehe_weiter(start.graphisch ? Karten::einzeln : Karten::sofort);
     gui_.unbusy_cursor();
+}
+
+void Loesungsansicht::folge_den_konventionen()
+{
+    if (gui_.zeigt(Ansicht::loesung) && !editor.werkzeug_beginnt_neu()) loesung();
 }
 
 void Loesungsansicht::weiter()

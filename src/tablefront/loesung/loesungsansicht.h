@@ -20,7 +20,7 @@ class Gui;
 class Loesungsansicht
 {
   public:
-    explicit Loesungsansicht(Gui& gui) : editor(gui, *this), gui_(gui) {}
+    explicit Loesungsansicht(Gui& gui);
 
     // ---- Entering, stepping, alternative lines (loesungsansicht.cpp)
     void starte_loesung();  // unless the hand has none to show
@@ -65,6 +65,7 @@ class Loesungsansicht
   private:
     enum class Karten { sofort, einzeln };
     bool ist_sichtbar() const;
+    void folge_den_konventionen();
     void gehe_weiter(Karten karten);
     void zeige_schritt(Karten karten);
     bool spiele_statekarten_ein(double pause);

@@ -71,7 +71,7 @@ void Loesungsansicht::displaystate()
     zeige_text();
     zeige_kategorieknoepfe();
     zeige_linienknopf();
-    gui_.markierungen.greyout_markierungen();
+    gui_.greyout_markierungen();
     editor.melde(state_gezeigt);
 }
 
