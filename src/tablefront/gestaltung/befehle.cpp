@@ -55,21 +55,6 @@ Befehle Gestaltung::startfensterschritte()
                          [this](int schritt) { schriftgroesse_startfenster_aendern(schritt); });
 }
 
-Befehle Gestaltung::kategorien()
-{
-    kategorie_.set(std::string(beschriftung(gui_.loesung.vier_button_optionmenu_wert_ermitteln())));
-    Befehle befehle;
-    for (const Textkategorie kategorie : alle_textkategorien) {
-        const std::string titel(beschriftung(kategorie));
-        const auto waehle = [this, kategorie, titel] {
-            kategorie_.set(titel);
-            gui_.loesung.vier_button_optionmenu_verstellen(kategorie);
-        };
-        befehle.push_back({titel, waehle, {{kategorie_.name(), titel}}});
-    }
-    return befehle;
-}
-
 Befehl Gestaltung::schriftwahl()
 {
     return {"Schriftart und -größe auswählen", [this] { font_chooser_gate(); }};

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <functional>
 #include <map>
 #include <string>
 
@@ -37,6 +38,9 @@ class Gestaltung
     // How running text is set in the view on show, in lines of so many pixels.
     Satzvorgaben satzvorgaben(double groesse = 0) const;
 
+    // The choice of an explanation's category. Menus and windows offer it for the view that has such texts.
+    std::function<Befehle()> kategorien = [] { return Befehle(); };
+
     // ---- The start window's fonts (startschriften.cpp). It has copies, which don't follow the main window's size.
     const tk::Font& startschrift(Schrift schrift);  // for a window that is opened now
     void schriftgroesse_startfenster_aendern(int korrektur);
@@ -64,7 +68,6 @@ class Gestaltung
     Befehle textschritte(const std::string& was);
     Befehle alertschritte();
     Befehle startfensterschritte();
-    Befehle kategorien();
     Befehl schriftwahl();
     Befehl haken(const std::string& text, Schalter schalter);
 
@@ -76,7 +79,7 @@ class Gestaltung
     void zeige_farben() const;
 
     Gui& gui_;
-    tk::StringVar button_schriftart_, kategorie_;  // for the ticks
+    tk::StringVar button_schriftart_;  // for the ticks
 
     std::map<Schrift, tk::Font> startschriften_;
 

@@ -35,7 +35,6 @@ void Gestaltung::oeffne_popup_menu_stich(const tk::Event& event)
 
 void Gestaltung::oeffne_popup_menu_karte_loesung(const tk::Event& event)
 {
-    if (gui_.tisch.click_auf_karte_im_aktuellen_stich(punkt(event))) return oeffne_popup_menu_stich(event);
     zeige_popup({{hinweis_wessen_karte()}}, event);
 }
 

@@ -12,6 +12,7 @@ using enum Loesungsereignis;
 Loesungsansicht::Loesungsansicht(Gui& gui) : editor(gui, *this), gui_(gui)
 {
     gui.markierungen.bei_aenderung = [this] { folge_den_konventionen(); };
+    gui.gestaltung.kategorien = [this] { return kategorien(); };
 }
 
 bool Loesungsansicht::ist_sichtbar() const { return tk::root.exists() && gui_.zeigt(Ansicht::loesung); }
@@ -145,6 +146,21 @@ void Loesungsansicht::vier_button_optionmenu_verstellen(Textkategorie kategorie)
     zeige_text();
     zeige_kategorieknoepfe();
     editor.melde(nach_kategoriewechsel);
+}
+
+Befehle Loesungsansicht::kategorien()
+{
+    kategoriehaken_.set(std::string(beschriftung(kategorie_)));
+    Befehle befehle;
+    for (const Textkategorie kategorie : alle_textkategorien) {
+        const std::string titel(beschriftung(kategorie));
+        const auto waehle = [this, kategorie, titel] {
+            kategoriehaken_.set(titel);
+            vier_button_optionmenu_verstellen(kategorie);
+        };
+        befehle.push_back({titel, waehle, {{kategoriehaken_.name(), titel}}});
+    }
+    return befehle;
 }
 
 void Loesungsansicht::erstelle_fenster_gehe_zu_variantenr()

@@ -7,6 +7,7 @@
 #include "basis/system.h"
 #include "tablefront/autorenwerkzeug.h"
 #include "tablefront/dialoge/eingabefenster.h"
+#include "tablefront/gestaltung/befehle.h"
 #include "tablefront/loesung/loesungseditor.h"
 #include "tablefront/loesung/loesungsgang.h"
 #include "tablefront/loesung/statetext.h"
@@ -69,6 +70,7 @@ class Loesungsansicht
     void gehe_weiter(Karten karten);
     void zeige_schritt(Karten karten);
     bool spiele_statekarten_ein(double pause);
+    Befehle kategorien();
 
     Tafelform form() const { return editor.tafelform(); }
     void zeige_karten(const Play& spiel, bool mit_stich = true);
@@ -79,6 +81,7 @@ class Loesungsansicht
     void erstelle_knopfreihe();
     void erstelle_erklaerungstext();
     void erstelle_schnellknoepfe();
+    void rechtsklick(const tk::Event& event);
     void bind_arrows();
     void unbind_arrows();
     void enter_in_loesung_zeige_spieler(Card karte);
@@ -87,6 +90,7 @@ class Loesungsansicht
     Hand hand_;  // keeps the solution that is walked
     std::optional<Loesungsgang> gang_;
     Textkategorie kategorie_ = Textkategorie::klassisch;
+    tk::StringVar kategoriehaken_;
     unsigned anzeigen_ = 0;  // counts the states drawn: a replay of cards ends when another has taken the table
 };
 

@@ -49,9 +49,14 @@ void Loesungsansicht::zeichne()
         else gui_.sitzung.starte_spiel_gate();
     });
     tisch.bei_zeiger = [this](Card karte) { enter_in_loesung_zeige_spieler(karte); };
-    tisch.binde(tisch.canvas, "<Button-3>", [this](const tk::Event& event) {
-        if (gui_.tisch.karten.karte_bei(punkt(event))) gui_.gestaltung.oeffne_popup_menu_karte_loesung(event);
-    });
+    tisch.binde(tisch.canvas, "<Button-3>", [this](const tk::Event& event) { rechtsklick(event); });
+}
+
+void Loesungsansicht::rechtsklick(const tk::Event& event)
+{
+    if (!gui_.tisch.karten.karte_bei(punkt(event))) return;
+    if (gui_.tisch.click_auf_karte_im_aktuellen_stich(punkt(event))) gui_.gestaltung.oeffne_popup_menu_stich(event);
+    else gui_.gestaltung.oeffne_popup_menu_karte_loesung(event);
 }
 
 void Loesungsansicht::zeige_karten(const Play& spiel, bool mit_stich)
