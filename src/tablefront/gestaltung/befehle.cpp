@@ -28,15 +28,21 @@ Befehle Gestaltung::familien()
     return befehle;
 }
 
-Befehle Gestaltung::schritte(Korrektur korrektur, const std::string& was, const std::string& einheit)
+Befehle Gestaltung::schritte(Korrektur korrektur, const std::string& was)
 {
-    return vier_schritte(was, einheit, [this, korrektur](int schritt) { korrigiere(korrektur, schritt); });
+    return vier_schritte(was, "Zeichen", [this, korrektur](int schritt) { korrigiere(korrektur, schritt); });
 }
 
-Befehle Gestaltung::zeilenschritte(const std::string& was)
+Befehle Gestaltung::zeilenschritte()
 {
-    return vier_schritte(was, "Zeichen pro Zeile",
+    return vier_schritte("Genutzte Zeilenlänge", "Zeichen pro Zeile",
                          [this](int schritt) { korrigiere(gui_.zeilenkorrektur(), schritt); });
+}
+
+// What the distance to the scroll bar gains, the line loses.
+Befehle Gestaltung::abstandsschritte(const std::string& was, const std::function<Korrektur()>& zeile)
+{
+    return vier_schritte(was, "Zeichen pro Zeile", [this, zeile](int schritt) { korrigiere(zeile(), -schritt); });
 }
 
 Befehle Gestaltung::textschritte(const std::string& was)

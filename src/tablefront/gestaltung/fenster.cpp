@@ -67,8 +67,8 @@ void Gestaltung::oeffne_textfeld_aenderung_window()
         gui_.schriften));
 
     const Befehle spalten[]{
-        zeilenschritte("Abstand zur rechten Scrollleiste"),
-        schritte(&W::text_korrektur, "(In der Lösung) Abstand zur rechten Scrollleiste", "Zeichen pro Zeile")};
+        abstandsschritte("Abstand zur rechten Scrollleiste", [this] { return gui_.zeilenkorrektur(); }),
+        abstandsschritte("(In der Lösung) Abstand zur rechten Scrollleiste", [] { return &W::text_korrektur; })};
     const double textbreite = 0.44 * double(fenster.winfo("screenwidth"));  // two of them fit on the screen
     for (const size_t spalte : {0u, 1u})
         for (int reihe = 1; const Befehl& befehl : spalten[spalte]) {

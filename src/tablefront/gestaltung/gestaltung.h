@@ -63,8 +63,9 @@ class Gestaltung
 
     // ---- What menus and windows offer alike (befehle.cpp)
     Befehle familien();
-    Befehle schritte(Korrektur korrektur, const std::string& was, const std::string& einheit = "Zeichen");
-    Befehle zeilenschritte(const std::string& was);  // for the text that is on show when one is chosen
+    Befehle schritte(Korrektur korrektur, const std::string& was);
+    Befehle zeilenschritte();  // for the text that is on show when one is chosen
+    Befehle abstandsschritte(const std::string& was, const std::function<Korrektur()>& zeile);
     Befehle textschritte(const std::string& was);
     Befehle alertschritte();
     Befehle startfensterschritte();

@@ -57,8 +57,7 @@ std::vector<Befehle> Gestaltung::angebot(Rechtsklick art)
             gruppen.push_back(alertschritte());
             break;
         case Rechtsklick::textfeld:
-            gruppen = {
-                zeilenschritte("Genutzte Zeilenlänge"), textschritte("Schriftgröße (Textfeld)"), {schriftwahl()}};
+            gruppen = {zeilenschritte(), textschritte("Schriftgröße (Textfeld)"), {schriftwahl()}};
             if (gui_.zeigt(Ansicht::loesung)) gruppen.push_back(kategorien());
             break;
     }

@@ -24,7 +24,9 @@ TEST_F(Gestalten, EachStepOfTheWindowsMovesItsOwnValueAndIsSaved)
         const auto knoepfe = alle("Button", oeffne_fenster(eintrag));
         for (size_t i = 0; i < 4 * korrekturen.size(); ++i) {
             const std::string text = knoepfe.at(i)("cget", "-text");
-            const int schritt = (text.find("um 3") == text.npos ? 1 : 3) * (text.ends_with("verkleinern") ? -1 : 1);
+            const bool abstand = text.find("Abstand") != text.npos;  // the value is the line's length
+            const int schritt =
+                (text.find("um 3") == text.npos ? 1 : 3) * (text.ends_with("verkleinern") == abstand ? 1 : -1);
             W erwartet = gui->werte;
             (korrekturen[i / 4] ? erwartet.*korrekturen[i / 4] : *erwartet.size_textfeld) += schritt;
             knoepfe[i]("invoke");
@@ -66,6 +68,20 @@ TEST_F(Gestalten, ALineStepShortensTheLinesOfTheTextOnShowOnly)
     EXPECT_EQ(inhalt(text).find('\n'), zeile - 3);
     EXPECT_EQ(gui->werte.erklaerung_angezeigt_text_korrektur, -3);
     EXPECT_EQ(gui->werte.text_korrektur, 0);
+}
+
+TEST_F(Gestalten, ALargerDistanceToTheScrollBarIsAShorterLine)
+{
+    oeffne(640, 480);
+    spiele_hand(alleinspiel);
+    const tk::Widget fenster = oeffne_fenster(textfenster);
+    gui->erklaerung.erklaerung_anzeigen(std::string(600, 'x'));
+    const auto zeile = [&] { return inhalt(gui->erklaerung.erklaerungstext_scrolledText).find('\n'); };
+    const size_t vorher = zeile();
+    klicke(knopf("Abstand zur rechten Scrollleiste um 3 Zeichen pro Zeile vergrößern", fenster));
+    EXPECT_EQ(zeile(), vorher - 3);
+    klicke(knopf("Abstand zur rechten Scrollleiste um 1 Zeichen pro Zeile verkleinern", fenster));
+    EXPECT_EQ(zeile(), vorher - 2);
 }
 
 TEST_F(Gestalten, AChoiceShowsInWindowPopupAndMenuAndIsThereAfterARestart)
