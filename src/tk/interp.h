@@ -9,6 +9,10 @@ namespace trumpwell::tk {
 
 Tcl_Interp* interp();
 
+// "grey" is the light one of X11. Tk's own is so dark that a red suit sign is lost on it. Every call passes the value
+// of a colour option through this.
+std::string_view as_drawn(std::string_view colour);
+
 // Runs what Tk has called. Nothing leaves it: a failure is written to the technical log, and the busy look goes.
 void guard(const std::function<void()>& step) noexcept;
 

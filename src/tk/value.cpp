@@ -2,6 +2,8 @@
 
 #include <tcl.h>
 
+#include <algorithm>
+#include <array>
 #include <utility>
 
 #include "tk/interp.h"
@@ -21,7 +23,21 @@ void check(int code)
     if (code != TCL_OK) throw Error(Tcl_GetStringResult(interp()));
 }
 
+// Asking a number or a list for its text would make Tcl write it out.
+std::string_view plain_text(const Tcl_Obj* word)
+{
+    return word->bytes ? std::string_view(word->bytes, static_cast<size_t>(word->length)) : "";
+}
+
+bool takes_colour(std::string_view option)
+{
+    constexpr std::array endings{"ground", "color", "-bg", "-fg", "-fill", "-outline"};
+    return option.starts_with('-') && std::ranges::any_of(endings, [&](auto end) { return option.ends_with(end); });
+}
+
 }  // namespace
+
+std::string_view as_drawn(std::string_view colour) { return colour == "grey" ? "#bebebe" : colour; }
 
 Value::Value(std::string_view text) : object_(counted(Tcl_NewStringObj(text.data(), static_cast<int>(text.size())))) {}
 Value::Value(std::int64_t number) : object_(counted(Tcl_NewWideIntObj(number))) {}
@@ -82,7 +98,13 @@ std::vector<Value> Value::items() const
 Value run(const std::vector<Value>& words)
 {
     std::vector<Tcl_Obj*> objects;
-    for (const Value& word : words) objects.push_back(word.object());
+    std::vector<Value> colours;
+    for (const Value& word : words) {
+        const std::string_view text = plain_text(word.object()), drawn = as_drawn(text);
+        const bool differs =
+            drawn.data() != text.data() && !objects.empty() && takes_colour(plain_text(objects.back()));
+        objects.push_back((differs ? colours.emplace_back(drawn) : word).object());
+    }
     if (Tcl_EvalObjv(interp(), static_cast<int>(objects.size()), objects.data(), TCL_EVAL_GLOBAL) != TCL_OK)
         throw Error(Tcl_GetStringResult(interp()));
     return Value::adopt(Tcl_GetObjResult(interp()));

@@ -5,6 +5,7 @@
 #include "basis/versuche.h"
 #include "tk/busy.h"
 #include "tk/image.h"
+#include "tk/interp.h"
 
 namespace trumpwell::tk {
 
@@ -19,7 +20,7 @@ std::optional<std::string> colour(std::string_view name)
 
 const char* legible_on(std::string_view background)
 {
-    const std::vector<int> rgb = call("winfo", "rgb", root, background);
+    const std::vector<int> rgb = call("winfo", "rgb", root, as_drawn(background));
     const double brightness = (0.3 * rgb.at(0) + 0.59 * rgb.at(1) + 0.11 * rgb.at(2)) / 65535;
     return brightness < 0.45 ? "white" : "black";
 }

@@ -25,6 +25,7 @@ TEST_F(Helpers, CursorsAndColoursOfAnotherSystemWorkHere)
     const std::pair<std::string, std::optional<std::string>> colours[] = {
         {"SystemButtonFace", std::string(button("cget", "-bg"))},
         {"#004000", "#004000"},
+        {"grey", "grey"},
         {"green", "green"},
         {"", {}},
         {"nothing", {}},
@@ -35,6 +36,21 @@ TEST_F(Helpers, CursorsAndColoursOfAnotherSystemWorkHere)
         EXPECT_NO_THROW(button("configure", "-bg", colour(name)));
     }
     EXPECT_EQ(std::string(button("cget", "-bg")), "green");  // what can't be used changes nothing
+}
+
+TEST_F(Helpers, GreyIsDrawnLightWhereverItIsAColour)
+{
+    const Widget text = root.make("text", "-background", "grey"), canvas = root.make("canvas");
+    const Widget label = root.make("label", "-text", "grey");
+    label("configure", "-activebackground", std::string("grey"), "-bg", colour("grey"));
+    text("tag", "configure", "mark", "-foreground", "grey");
+    const int item = canvas("create", "rectangle", 0, 0, 9, 9, "-fill", "grey");
+    call("ttk::style", "configure", "TProgressbar", "-troughcolor", "grey");
+    for (const Value& drawn : {text("cget", "-background"), label("cget", "-activebackground"), label("cget", "-bg"),
+                               text("tag", "cget", "mark", "-foreground"), canvas("itemcget", item, "-fill"),
+                               call("ttk::style", "configure", "TProgressbar", "-troughcolor")})
+        EXPECT_EQ(drawn.text(), "#bebebe");
+    EXPECT_EQ(label("cget", "-text"), "grey");
 }
 
 TEST_F(Helpers, WindowsAreMaximisedAndGetTheirIcon)

@@ -154,7 +154,7 @@ TEST_F(Lernlauf, AWholeDayWithTheMouse)
     EXPECT_EQ((Texte{winkel(1), winkel(2), winkel(8), winkel(10)}), (Texte{"purple", "green", "yellow", "green"}));
     EXPECT_TRUE(steht_da("Fortschritt heute: 66%"));
     druecke("10 Karten lernen!");
-    EXPECT_EQ(winkel(1), "grey");
+    EXPECT_EQ(winkel(1), "#bebebe");
     lerne("sehr gut", 4);
     EXPECT_TRUE(steht_da("Fortschritt heute: 100%") &&
                 steht_da("Herzlichen Glückwunsch! Sie haben alle heute fälligen"));
@@ -400,7 +400,7 @@ TEST_F(Lernlauf, ContinuousLearningHasABarAndNoPacks)
     in_einstellungen("Kontinuierliches Lernen einschalten");
     in_einstellungen("Abbrechen");
     EXPECT_TRUE(alle("TProgressbar").empty());
-    EXPECT_EQ((Texte{winkel(1), winkel(2)}), (Texte{"green", "grey"}));
+    EXPECT_EQ((Texte{winkel(1), winkel(2)}), (Texte{"green", "#bebebe"}));
 }
 
 TEST_F(Lernlauf, TheTickStandsBesideTheBarOrInTheCornerAndGoesWithTheView)
@@ -521,7 +521,7 @@ TEST_F(Lernlauf, NewSettingsAreStoredAndShowAtOnce)
     fuege_ein(oeffne_einstellungen().at(2), "1");
     in_einstellungen("Ok");
     EXPECT_EQ(karte(), 1);
-    EXPECT_EQ(winkel(1), "grey");
+    EXPECT_EQ(winkel(1), "#bebebe");
     lerne("sehr gut");
     fuege_ein(oeffne_einstellungen().at(2), "0");
     in_einstellungen("Ok");
