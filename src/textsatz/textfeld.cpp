@@ -1,7 +1,9 @@
 #include "textsatz/textfeld.h"
 
 #include <algorithm>
+#include <cmath>
 #include <map>
+#include <utility>
 
 #include "basis/text.h"
 #include "bridge/cardtables.h"
@@ -38,6 +40,35 @@ double platz(const tk::Value& schrift, std::string_view text, double breite, dou
         if (!zeile.empty()) breiteste = std::max<int>(breiteste, tk::call("font", "measure", schrift, zeile));
     const int zeilenhoehe = tk::call("font", "metrics", schrift, "-linespace");
     return std::min(breite / breiteste, hoehe / (zeilenhoehe * double(zeilen.size())));
+}
+
+// Each line takes as many words as fit.
+std::string umbrochen(const tk::Value& schrift, std::string_view text, double breite)
+{
+    std::string zeilen, zeile;
+    for (const std::string& wort : zerlege(text, ' ')) {
+        if (zeile.empty()) zeile = wort;
+        else if (int(tk::call("font", "measure", schrift, zeile + " " + wort + " ")) <= breite) zeile += " " + wort;
+        else zeilen += std::exchange(zeile, wort) + "\n";
+    }
+    return zeilen + zeile;
+}
+
+// `spielraum` says how many times larger a font could be.
+tk::Value groesste_schrift(const tk::Font& font, double faktor,
+                           const std::function<double(const tk::Value&)>& spielraum)
+{
+    if (faktor == 1 && spielraum(font) >= 1) return font;
+    const std::string weight = tk::call("font", "configure", font, "-weight");
+    const auto schrift = [&](int size) { return tk::list(font.family(), std::max(size, 1), weight); };
+    int size = int(faktor * (font.size() > 0 ? font.size() : int(tk::call("font", "actual", font, "-size"))));
+    // Letters don't shrink quite in step with their font, so the largest size that fits is tried out from above.
+    while (size > 1) {
+        const double anteil = spielraum(schrift(size));
+        if (anteil >= 1) break;
+        size = std::min(size - 1, int(size * anteil) + 1);
+    }
+    return schrift(size);
 }
 
 }  // namespace
@@ -86,17 +117,18 @@ void widget_erklaerung_formatieren(const std::string& text, const tk::Widget& te
 
 tk::Value passende_schrift(const tk::Font& font, std::string_view text, double breite, double hoehe, double faktor)
 {
-    if (faktor == 1 && platz(font, text, breite, hoehe) >= 1) return font;
-    const std::string weight = tk::call("font", "configure", font, "-weight");
-    const auto schrift = [&](int size) { return tk::list(font.family(), std::max(size, 1), weight); };
-    int size = int(faktor * (font.size() > 0 ? font.size() : int(tk::call("font", "actual", font, "-size"))));
-    // Letters don't shrink quite in step with their font, so the largest size that fits is tried out from above.
-    while (size > 1) {
-        const double anteil = platz(schrift(size), text, breite, hoehe);
-        if (anteil >= 1) break;
-        size = std::min(size - 1, int(size * anteil) + 1);
-    }
-    return schrift(size);
+    return groesste_schrift(font, faktor,
+                            [&](const tk::Value& schrift) { return platz(schrift, text, breite, hoehe); });
+}
+
+// Smaller letters need lower lines and fewer of them, hence the root.
+Absatz passender_absatz(const tk::Font& font, std::string_view text, double breite, double hoehe)
+{
+    const tk::Value schrift = groesste_schrift(font, 1, [&](const tk::Value& probe) {
+        return std::sqrt(std::max(0.0, platz(probe, umbrochen(probe, text, breite), breite, hoehe)));
+    });
+    const auto zeilen = std::ranges::count(umbrochen(schrift, text, breite), '\n') + 1;
+    return {schrift, int(zeilen) * int(tk::call("font", "metrics", schrift, "-linespace"))};
 }
 
 }  // namespace trumpwell

@@ -32,4 +32,12 @@ void widget_erklaerung_formatieren(const std::string& text, const tk::Widget& te
 // wouldn't fit into so many pixels.
 tk::Value passende_schrift(const tk::Font& font, std::string_view text, double breite, double hoehe, double faktor = 1);
 
+// The same for a text that its widget wraps at the words.
+struct Absatz
+{
+    tk::Value schrift;
+    int hoehe;  // pixels
+};
+Absatz passender_absatz(const tk::Font& font, std::string_view text, double breite, double hoehe);
+
 }  // namespace trumpwell

@@ -5,6 +5,7 @@
 
 #include "tablefront/gestaltung/schriftgroessen.h"
 #include "tk/font.h"
+#include "tk/widget.h"
 
 namespace trumpwell {
 
@@ -28,7 +29,11 @@ class Schriften
 
   private:
     Einstellungswerte& werte_;
+    Tischlage lage_;  // that the named fonts were made for
     std::array<tk::Font, schriftzahl> benannte_;
 };
+
+// For a window with fonts from Schriften::fest: the largest of them give way until the screen has room for it.
+void passe_auf_bildschirm(const tk::Widget& fenster);
 
 }  // namespace trumpwell

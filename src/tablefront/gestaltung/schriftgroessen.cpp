@@ -72,6 +72,16 @@ constexpr std::array<Regel, schriftzahl> regeln{{
     {font24_startfenster, 24, voll, startfenster},
 }};
 
+// The smallest window in which all texts have room at a legible size.
+constexpr Fenstergroesse laptop{1024, 640};
+
+// The sizes follow the window's height, and on a laptop that would leave them too small to be read.
+int mindestgroesse(Schrift schrift, const Tischlage& lage)
+{
+    const int lesbar = schrift == fontanfangepasst ? 12 : 11;
+    return int(lesbar * std::min({1.0, lage.win_width / laptop.breite, lage.win_height / laptop.hoehe}));
+}
+
 }  // namespace
 
 Schriftbild schriftbild(Schrift schrift, std::string_view family, const Tischlage& lage, const Einstellungswerte& werte)
@@ -80,8 +90,15 @@ Schriftbild schriftbild(Schrift schrift, std::string_view family, const Tischlag
     if (family.empty()) family = standardfamilie;
     int size = regel.groesse == anf ? textgroesse(lage) : calculate_font_size(regel.groesse, lage);
     if (regel.art == angepasst) size = family_size_anpassen(size, family);
+    size = std::max(size, mindestgroesse(schrift, lage));
     if (regel.korrektur != ohne) size += werte.*regel.korrektur;
     return {std::string(regel.art == arial ? "Arial" : family), size, regel.fett};
+}
+
+Schriftbild fensterschriftbild(Schrift schrift, const Tischlage& lage, const Einstellungswerte& werte)
+{
+    const Tischlage genug({std::max(lage.win_width, laptop.breite), std::max(lage.win_height, laptop.hoehe)});
+    return schriftbild(schrift, werte.button_family, genug, werte);
 }
 
 // The order of the steps decides where a result lies right on a whole number.

@@ -12,7 +12,7 @@ namespace trumpwell {
 using Korrektur = int Einstellungswerte::*;
 
 // The named fonts. The number is the size in a window 1000 pixels high, "anf" the size of running text. "angepasst"
-// ones are made smaller for a family that runs large.
+// ones are made smaller for a family that runs large. None starts out too small to be read.
 // clang-format off
 enum class Schrift {
     font24angepasstohnekorrektur, font27angepasstohnekorrektur, font14angepasstohnekorrektur,
@@ -38,6 +38,8 @@ struct Schriftbild
 // How a named font looks in this window, with the user's corrections. No family is the standard one.
 Schriftbild schriftbild(Schrift schrift, std::string_view family, const Tischlage& lage,
                         const Einstellungswerte& werte);
+// The same for another window, which is legible however small the main one is.
+Schriftbild fensterschriftbild(Schrift schrift, const Tischlage& lage, const Einstellungswerte& werte);
 
 int calculate_font_size(int groesse, const Tischlage& lage);
 int textgroesse(const Tischlage& lage);  // of running text

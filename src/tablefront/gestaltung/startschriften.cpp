@@ -4,7 +4,7 @@ namespace trumpwell {
 
 const tk::Font& Gestaltung::startschrift(Schrift schrift)
 {
-    const Schriftbild bild = schriftbild(schrift, gui_.werte.button_family, gui_.tisch.lage, gui_.werte);
+    const Schriftbild bild = fensterschriftbild(schrift, gui_.tisch.lage, gui_.werte);
     tk::Font& kopie = startschriften_[schrift];
     kopie.configure("-family", bild.family, "-size", bild.size);
     return kopie;

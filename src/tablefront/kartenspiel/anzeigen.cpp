@@ -73,8 +73,8 @@ tk::Widget Kartenspiel::erstelle_tip(const char* titel, const std::string& tip, 
 {
     if (tip.empty()) return {};
     const Tisch& tisch = gui_.tisch;
-    const tk::Widget label =
-        tisch.canvas.make("label", "-text", titel, "-font", tisch.schrift_neben_sued(Schrift::font24, titel));
+    const tk::Value schrift = tisch.schrift_neben_sued(Schrift::font24, titel, tk::root.height() - ort.y);
+    const tk::Widget label = tisch.canvas.make("label", "-text", titel, "-font", schrift);
     label.place("-x", ort.x, "-y", ort.y);
     ToolTip(label, tip, {});
     bietet(label, Rechtsklick::knopf);
@@ -89,7 +89,9 @@ void Kartenspiel::zeige_gewinner(bool sichtbar)
 
     const Tisch& tisch = gui_.tisch;
     constexpr int laenge = 15;  // characters
-    const tk::Value schrift = tisch.schrift_neben_sued(Schrift::font20angepasst, std::string(laenge + 1, '0'));
+    const tk::Value schrift =
+        tisch.schrift_neben_sued(Schrift::font20angepasst, std::string(laenge + 1, '0') + "\n\n\n",
+                                 tk::root.height() - tisch.lage.gewinner_fenster.y);
     gewinner_fenster = tisch.canvas.make("text", "-font", schrift, "-height", 4, "-width", laenge, "-background",
                                          gui_.werte.information_bg_colour);
     gewinner_fenster.place("-x", tisch.lage.gewinner_fenster.x, "-y", tisch.lage.gewinner_fenster.y);
@@ -106,12 +108,13 @@ void Kartenspiel::zeige_claim(Claim claim)
 
     const Tischlage& lage = gui_.tisch.lage;
     constexpr int laenge = 14;  // characters
-    const tk::Value schrift = gui_.tisch.schrift_neben_sued(Schrift::font16angepasst, std::string(laenge + 1, '0'));
+    const double hoehe = lage.knopfhoehe_links;
+    const tk::Value schrift =
+        gui_.tisch.schrift_neben_sued(Schrift::font16angepasst, std::string(laenge + 1, '0') + "\n", hoehe);
     claim_button =
         gui_.tisch.canvas.make("button", "-width", laenge, "-padx", 0, "-font", schrift, "-text",
                                claim == Claim::computer ? "Der Computer\nwill claimen" : "Wollen Sie\nclaimen?");
-    claim_button.place("-x", lage.loesung_von_anfang_an.x, "-y", lage.loesung_von_anfang_an.y, "-relheight",
-                       lage.gewinner_fenster_j_rel - lage.loesung_von_anfang_an_j_rel - 0.01);
+    claim_button.place("-x", lage.loesung_von_anfang_an.x, "-y", lage.loesung_von_anfang_an.y, "-height", hoehe);
     claim_button.bind("<Button-1>",
                       [this, knopf = claim_button] { tk::press(knopf, [this] { spiel_vorzeitig_beenden(); }); });
     bietet(claim_button, Rechtsklick::knopf);

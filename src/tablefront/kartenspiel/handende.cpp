@@ -54,8 +54,7 @@ void Kartenspiel::entferne_ergebnis()
     ergebnistextx.destroy();
 }
 
-// The box stands below East's place, clear of the trick and of cards that an early end has left. In a narrow
-// window smaller letters keep it clear of the buttons.
+// The box stands below East's place, clear of the trick and of cards that an early end has left.
 void Kartenspiel::zeige_ergebnis()
 {
     const Tischlage& lage = gui_.tisch.lage;
@@ -65,13 +64,9 @@ void Kartenspiel::zeige_ergebnis()
     if (stand.gratulationstext.empty()) return;
 
     const Punkt ort{lage.reihe(Direction::east).x, lage.korrigiere_koord(lage.mitte(Suit::diamonds).y)};
-    const double platz = lage.endknoepfe_pos2.buttonloesung.x - ort.x;
-    for (const Schrift schrift : {Schrift::font24angepasst, Schrift::font18angepasst, Schrift::font12angepasst}) {
-        ergebnistextx.destroy();
-        ergebnistextx = gui_.tisch.erstelle_anzeige(ort, gui_.schriften[schrift], gui_.werte.information_bg_colour,
-                                                    stand.gratulationstext);
-        if (int(ergebnistextx.winfo("reqwidth")) <= platz) return;
-    }
+    ergebnistextx.destroy();
+    ergebnistextx = gui_.tisch.erstelle_anzeige(ort, gui_.schriften[Schrift::font24angepasst],
+                                                gui_.werte.information_bg_colour, stand.gratulationstext);
 }
 
 void Kartenspiel::zeige_knoepfe()
@@ -96,11 +91,13 @@ void Kartenspiel::erstelle_endknoepfe()
     const bool spalte = stand.spiel_vorzeitig_beendet;
     const Tischlage::Endknoepfe& orte = spalte ? tisch.lage.endknoepfe_pos2 : tisch.lage.endknoepfe;
     const double platz = (spalte ? tisch.lage.win_width : orte.buttonvorige.x) - orte.buttonnext.x - knopfabstand;
-    const tk::Value schrift = tisch.knopfschrift(Schrift::font24angepasst, "Vorherige Hand", platz);
+    const double hoehe =
+        tisch.lage.endknoepfe_pos2.buttonvorige.y - tisch.lage.endknoepfe_pos2.buttonnext.y - knopfabstand;
+    const tk::Value schrift = tisch.knopfschrift(Schrift::font24angepasst, "Vorherige Hand", platz, hoehe);
 
     const auto erstelle = [&](const char* text, Punkt ort, void (Sitzung::*gate)(const tk::Widget&)) {
-        return tisch.erstelle_knopf(text, schrift, ort, platz,
-                                    [this, gate](const tk::Widget& knopf) { (gui_.sitzung.*gate)(knopf); });
+        return tisch.erstelle_knopf(
+            text, schrift, ort, platz, [this, gate](const tk::Widget& knopf) { (gui_.sitzung.*gate)(knopf); }, hoehe);
     };
     buttonnext = erstelle("Nächste Hand", orte.buttonnext, &Sitzung::handnrweiter_gate);
     buttonvorige = erstelle("Vorherige Hand", orte.buttonvorige, &Sitzung::handnrzurueck_gate);

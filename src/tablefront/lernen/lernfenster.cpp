@@ -26,8 +26,8 @@ struct Summenzeile
     {
         const tk::Widget zeile = rahmen.make("frame");
         zeile.pack("-anchor", "w");
-        text = zeile.make("label", "-font", fensterschrift(schriften[Schrift::font11angepasst]));
-        zahl = zeile.make("label", "-font", fensterschrift(schriften[Schrift::font11angepasstfett]), "-padx", 0);
+        text = zeile.make("label", "-font", schriften.fest(Schrift::font11angepasst));
+        zahl = zeile.make("label", "-font", schriften.fest(Schrift::font11angepasstfett), "-padx", 0);
         for (const tk::Widget& teil : {text, zahl}) teil.pack("-side", "left");
     }
     void zeige(const Grenzwertfolge::Zeile& zeile) const
@@ -62,8 +62,9 @@ void Lernen::statistiken_anzeigen()
     for (const auto& [text, ueberschrift] : statistikzeilen(kkv.statistik()))
         statistiken_anzeigen_fenster
             .make("label", "-text", text, "-background", "#ffffff", "-font",
-                  fensterschrift(gui_.schriften[ueberschrift ? Schrift::font24 : Schrift::font10]))
+                  gui_.schriften.fest(ueberschrift ? Schrift::font24 : Schrift::font10))
             .pack("-anchor", "w");
+    passe_auf_bildschirm(statistiken_anzeigen_fenster);
 }
 
 void Lernen::oeffne_benutzerdefiniertes_lernen_menu()
@@ -76,14 +77,18 @@ void Lernen::oeffne_benutzerdefiniertes_lernen_menu()
     }
     benutzerdefiniertes_lernen_fenster.destroy();
     const tk::Widget fenster = benutzerdefiniertes_lernen_fenster = oeffne_fenster("Benutzerdefiniertes Lernen");
-    const tk::Value schrift = fensterschrift(gui_.schriften[Schrift::font16angepasst], 11);
+    const tk::Value schrift = gui_.schriften.fest(Schrift::font16angepasst);
 
     const tk::Widget tafel = fenster.make("frame", "-padx", 5, "-pady", 10);
+    const auto waehle = [this, fenster, tafel] {
+        erstelle_wahltafel(tafel);
+        passe_auf_bildschirm(fenster);
+    };
     lernwahl_.set(int(Lernwahl::nichts));
     for (size_t wahl = 0; wahl < lernwahltexte.size(); ++wahl)
         fenster
             .make("radiobutton", "-text", lernwahltexte[wahl], "-font", schrift, "-variable", lernwahl_, "-value", wahl,
-                  "-command", [this, tafel] { erstelle_wahltafel(tafel); })
+                  "-command", waehle)
             .pack("-anchor", "w");
     tafel.pack("-anchor", "w");
     tk::call("raise", tafel);  // the Tab key reaches it after the choices
@@ -100,6 +105,7 @@ void Lernen::oeffne_benutzerdefiniertes_lernen_menu()
     const tk::Widget ok = knopf("Ok", &Lernen::benutzerdefiniertes_lernen_auswahl_ok);
     knopf("Abbrechen", &Lernen::benutzerdefiniertes_lernen_auswahl_abbrechen).pack("-side", "right", "-padx", 5);
     ok.pack("-side", "right", "-padx", 5);
+    passe_auf_bildschirm(fenster);
 }
 
 // The scheduler's window has the same switch, and both can be open.
@@ -121,7 +127,7 @@ void Lernen::erstelle_wahltafel(const tk::Widget& rahmen)
     const std::optional<Zahlenfrage> frage = zahlenfrage(wahl, kkv);
     if (!frage) return;
     const auto erstelle_feld = [&] {
-        zahlenfeld_ = erstelle_zahlenfrage(rahmen, *frage, fensterschrift(gui_.schriften[Schrift::font11angepasst]));
+        zahlenfeld_ = erstelle_zahlenfrage(rahmen, *frage, gui_.schriften.fest(Schrift::font11angepasst));
     };
     if (!grenzwertfolge(wahl, kkv, 0)) return erstelle_feld();
 

@@ -27,7 +27,7 @@ tk::Widget erstelle_planzeile(const tk::Widget& fenster, int zeile, const Planwe
         .grid("-row", zeile, "-column", 0, "-sticky", "w");
     const tk::Widget box = fenster.make("spinbox", "-width", 20, "-font", schrift);
     belege_pfeile(box, feld);
-    box.grid("-row", zeile, "-column", 1, "-sticky", "w", "-padx", 10, "-pady", 3);
+    box.grid("-row", zeile, "-column", 1, "-sticky", "w", "-padx", 10, "-pady", 1);
     fuelle_zahlenbox(box, feldtext(feld, werte), feldregel(feld));
     if (!feld.einheit.empty())
         fenster.make("label", "-text", feld.einheit, "-font", schrift)
@@ -42,7 +42,7 @@ void Lernen::einstellungen_kkv_bearbeiten()
     kkv_einstellungsfenster.destroy();
     const tk::Widget fenster = kkv_einstellungsfenster = tk::root.make("toplevel", "-padx", 5, "-pady", 5);
     fenster.wm("title", "Einstellungen Karteikartenverwaltung bearbeiten");
-    const tk::Value schrift = fensterschrift(gui_.schriften[Schrift::font10]);
+    const tk::Value schrift = gui_.schriften.fest(Schrift::font10);
 
     const Planwerte werte = kkv.planwerte();
     std::vector<tk::Widget> felder;
@@ -63,15 +63,16 @@ void Lernen::einstellungen_kkv_bearbeiten()
               gui_.variablen[schalter], "-command", schalte)
         .grid("-column", 0, "-sticky", "w");
     const tk::Widget reihe = fenster.make("frame");
-    reihe.grid("-column", 0, "-columnspan", 3, "-sticky", "w", "-pady", 20);
+    reihe.grid("-column", 0, "-columnspan", 3, "-sticky", "w", "-pady", 5);
     erstelle_planknoepfe(reihe, felder);
+    passe_auf_bildschirm(fenster);
 }
 
 void Lernen::erstelle_planknoepfe(const tk::Widget& rahmen, const std::vector<tk::Widget>& felder)
 {
     const auto knopf = [&](const char* text, const std::function<void()>& befehl) {
         rahmen
-            .make("button", "-text", text, "-font", fensterschrift(gui_.schriften[Schrift::font12arial]), "-padx", 10,
+            .make("button", "-text", text, "-font", gui_.schriften.fest(Schrift::font12arial), "-padx", 10,
                   "-background", "yellow", "-command", [befehl] { tk::press(befehl); })
             .pack("-side", "left", "-padx", 5, "-pady", 10);
     };

@@ -18,14 +18,14 @@ struct Spalte
     tk::Widget rahmen;
     const Gui& gui;
 
-    // Never bold. Large enough to be read, as far as the text then stays in the window.
+    // Never bold, and so small that even the fullest column stays in the window.
     tk::Value schrift(Schrift vorlage, const std::string& text, int raender = 40) const
     {
+        constexpr int meiste_zeilen = 11, zwischenraeume = 160;  // pixels
+        const double zeile = double(tk::root.height() - zwischenraeume) / meiste_zeilen;
         const tk::Font& font = gui.schriften[vorlage];
-        const double kleinste_schrift = 11.5 + gui.werte.button_korrektur;
-        const double faktor = std::max(1.0, kleinste_schrift / std::max(font.size(), 1));
-        const tk::Value passend =
-            passende_schrift(font, text, (1 - links) * tk::root.width() - raender, tk::root.height(), faktor);
+        const tk::Value passend = passende_schrift(font, text, (1 - links) * tk::root.width() - raender,
+                                                   zeile * double(std::ranges::count(text, '\n') + 1));
         return tk::list(font.family(), tk::call("font", "actual", passend, "-size"));
     }
 

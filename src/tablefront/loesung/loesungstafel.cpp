@@ -130,9 +130,9 @@ void Loesungsansicht::zeige_linienknopf()
             if (gang_->in_linie()) tk::press(knopf, [this] { zurueck_zur_loesung(); });
             else tk::press(knopf, [this] { hyploesung(); });
         };
-        const tk::Value schrift = tisch.knopfschrift(Schrift::font16angepasst, hinein, platz,
-                                                     tisch.lage.buttonzurueck.y - tisch.lage.buttonhyploesung.y);
-        buttonhyploesung = tisch.erstelle_knopf(hinein, schrift, tisch.lage.buttonhyploesung, platz, wechsle);
+        const double hoehe = tisch.lage.buttonzurueck.y - tisch.lage.buttonhyploesung.y - knopfabstand / 2;
+        const tk::Value schrift = tisch.knopfschrift(Schrift::font16angepasst, hinein, platz, hoehe);
+        buttonhyploesung = tisch.erstelle_knopf(hinein, schrift, tisch.lage.buttonhyploesung, platz, wechsle, hoehe);
         buttonhyploesung("configure", "-width", 25, "-background", gui_.werte.action_erforderlich_bg_colour);
         buttonhyploesung.place("-width", std::min(platz, double(buttonhyploesung.winfo("reqwidth"))));
     }
@@ -213,11 +213,11 @@ void Loesungsansicht::erstelle_schnellknoepfe()
     const Tisch& tisch = gui_.tisch;
     const Tischlage& lage = tisch.lage;
     const double platz = lage.reihe(Direction::south).x - lage.schnell_naechste_hand.x - knopfabstand;
-    const tk::Value schrift = tisch.knopfschrift(Schrift::font16angepasst, "Gehe zur\nnächsten Hand", platz,
-                                                 lage.schnell_naechste_hand.y - lage.gewinner_fenster.y);
+    const double hoehe = lage.knopfhoehe_links;
+    const tk::Value schrift = tisch.knopfschrift(Schrift::font16angepasst, "Gehe zur\nnächsten Hand", platz, hoehe);
     const auto erstelle = [&](const char* titel, Punkt ort, void (Sitzung::*gate)(const tk::Widget&)) {
-        return tisch.erstelle_knopf(titel, schrift, ort, platz,
-                                    [this, gate](const tk::Widget& knopf) { (gui_.sitzung.*gate)(knopf); });
+        return tisch.erstelle_knopf(
+            titel, schrift, ort, platz, [this, gate](const tk::Widget& knopf) { (gui_.sitzung.*gate)(knopf); }, hoehe);
     };
     schnell_zur_naechsten_hand =
         erstelle("Gehe zur\nnächsten Hand", lage.schnell_naechste_hand, &Sitzung::handnrweiter_gate);

@@ -13,7 +13,8 @@ namespace trumpwell {
 
 namespace {
 
-constexpr double spaltenhoehe = 0.8;  // of the panel; the vulnerability has the rest
+// Of the panel, for the seats and so many rows of calls. The vulnerability has the rest, and never less than a row.
+double spaltenanteil(int zeilen) { return std::min(0.8, (zeilen + 1.0) / (zeilen + 2)); }
 
 tk::Widget erstelle_text(const tk::Widget& parent, const tk::Value& schrift, const std::string& farbe)
 {
@@ -54,7 +55,7 @@ void Reizung::erstelle_reizfenster()
     erstelle_rahmen(stand.hand.minibridge ? lage.reizfensterj : lage.textfenster.y, reizfenster_breite,
                     heightreizungsfenster);
     erstelle_spalten(stand.reizungy, std::max(zeilen, stand.laengereizung));
-    erstelle_gefahrenlage();
+    erstelle_gefahrenlage(spaltenanteil(std::max(zeilen, stand.laengereizung)));
     if (!stand.hand.minibridge) return;
     minibridgebutton = erstelle_umschalter("Zur Minibridgereizung");
     minibridgebutton.bind("<Button-1>", [this] { tk::press([this] { erstelle_minibridge(); }); });
@@ -107,6 +108,7 @@ tk::Widget Reizung::erstelle_umschalter(const std::string& text)
 
 void Reizung::erstelle_spalten(const JeSitz<std::string>& spalten, int zeilen)
 {
+    const double spaltenhoehe = spaltenanteil(zeilen);
     const std::string vollste_spalte = "*Pass*" + std::string(static_cast<size_t>(zeilen), '\n');
     const tk::Value schrift = passende_schrift(gui_.schriften[Schrift::fontanfangepasst], vollste_spalte,
                                                reizfenster_breite / 4 * tk::root.width(),
@@ -130,7 +132,7 @@ void Reizung::erstelle_spalten(const JeSitz<std::string>& spalten, int zeilen)
     }
 }
 
-void Reizung::erstelle_gefahrenlage()
+void Reizung::erstelle_gefahrenlage(double spaltenhoehe)
 {
     const std::string zeile = gefahrenzeile(gui_.gezeigtes_spiel().board.vuln, gui_.sitze);
     const tk::Value schrift =
@@ -164,7 +166,8 @@ void Reizung::oeffne_bedeutungsfenster(const std::string& alert)
         akkit.hand_eingeben_status ? akkit.ak_handstart.value().erklaerunggebote : erklaerunggebote_;
     const Textliste bedeutung{{alertbedeutung(alerts, alert, gui_.sitze)}};
     const tk::Font& schrift = gui_.schriften[Schrift::font_alerterklaerung];
-    const int laenge = max_zeichen_berechnen(bedeutung, schrift, 0.28 * tk::root.width(), gui_.get_korrektur_wert());
+    const int kuerzer = std::min(gui_.get_korrektur_wert(), 0);  // a longer line would be cut off
+    const int laenge = max_zeichen_berechnen(bedeutung, schrift, 0.28 * tk::root.width(), kuerzer);
     const std::string zeilen = zerkleinere_textliste(bedeutung, laenge).front().text;
 
     schliesse_fenster();

@@ -53,7 +53,7 @@ class Reizung
     void erstelle_rahmen(double y, double relwidth, double relheight);
     tk::Widget erstelle_umschalter(const std::string& text);
     void erstelle_spalten(const JeSitz<std::string>& spalten, int zeilen);
-    void erstelle_gefahrenlage();
+    void erstelle_gefahrenlage(double spaltenhoehe);
     void oeffne_bedeutungsfenster(const std::string& alert);
 
     Handrekord erwartete_hand() const;

@@ -33,10 +33,12 @@ void populate_ende_fenster(Gui& gui, const tk::Widget& frame)
         {"zur Homepage", 3, 2, lies_dienste().webseite.empty() ? nullptr : homepage_aufrufen},
         {"Abbrechen", 4, 1, [&gui] { gui.sitzung.fenster_ende.destroy(); }},
     };
+    const int textbreite = int(frame.winfo("screenwidth")) / 3 - 60;  // three of them fit on the screen
     for (const Knopf& knopf : knoepfe)
         frame
             .make("button", "-text", knopf.text, "-font", gui.schriften.fest(Schrift::font14), "-background",
-                  gui.werte.button_bg_colour, "-command", knopf.befehl, "-state", knopf.befehl ? "normal" : "disabled")
+                  gui.werte.button_bg_colour, "-wraplength", textbreite, "-command", knopf.befehl, "-state",
+                  knopf.befehl ? "normal" : "disabled")
             .grid("-row", knopf.zeile, "-column", knopf.spalte, "-sticky", "nsew", "-padx", 10, "-pady",
                   knopf.zeile == 3 ? 10 : 0);
     tk::call("grid", "columnconfigure", frame, tk::list(0, 1, 2), "-weight", 1, "-uniform", "1");

@@ -13,12 +13,12 @@ namespace {
 
 constexpr int textfensterlaenge = 11;  // characters
 
-// Tk counts the width of a box in zeros, and some families' letters are wider.
-int noetige_laenge(const std::string& text, const tk::Font& schrift)
+int textbreite(const std::string& text, const tk::Value& schrift)
 {
     int pixel = 0;
-    for (const std::string& zeile : zerlege(text, '\n')) pixel = std::max(pixel, schrift.measure(zeile));
-    return pixel / std::max(1, schrift.measure("0")) + 1;
+    for (const std::string& zeile : zerlege(text, '\n'))
+        pixel = std::max<int>(pixel, tk::call("font", "measure", schrift, zeile));
+    return pixel;
 }
 
 }  // namespace
@@ -32,13 +32,14 @@ void text_in_textwidget_einfuegen(const tk::Widget& widget, const std::string& t
     widget("configure", "-state", "disabled");
 }
 
-// The box stays clear of North's cards: it gets narrower, and where that would cut its text, smaller letters.
+// The box stays clear of the cards: it gets narrower, and where that would cut its text, smaller letters.
 void Tisch::erstelle_textfenster()
 {
     const double rand = std::min(20.0, lage.win_width / 80);
     const double platz = lage.reihe(Direction::north).x - lage.textfenster.x - 5;
-    const tk::Value schrift = passende_schrift(schriften_[Schrift::fontanf], "Stiche für\nNS:    10\nOW:   10",
-                                               platz - 2 * rand, lage.win_height);
+    const tk::Value schrift =
+        passende_schrift(schriften_[Schrift::fontanf], "Stiche für\nNS:    10\nOW:   10", platz - 2 * rand,
+                         lage.reihe(Direction::west).y - lage.textfenster.y - rand);
     textfensterx = canvas.make("text", "-height", 3, "-width", textfensterlaenge, "-wrap", "none", "-font", schrift,
                                "-background", werte_.textfensterx_bg_colour, "-borderwidth", 0, "-highlightthickness",
                                0, "-padx", rand, "-pady", rand / 2);
@@ -56,22 +57,29 @@ void Tisch::schreibe_stichzahl(const std::string& text)
 tk::Widget Tisch::erstelle_anzeige(Punkt ort, const tk::Font& schrift, const std::string& farbe,
                                    const std::string& text, int laenge) const
 {
+    constexpr int rand = 20;
+    const double platz = lage.endknoepfe_pos2.buttonloesung.x - knopfabstand - ort.x;
+    const tk::Value passend = passende_schrift(schrift, text, platz - 2 * rand, lage.reihe(Direction::south).y - ort.y);
     if (laenge == 0) laenge = static_cast<int>(zeichenzahl(text)) + 2;
-    const tk::Widget box = canvas.make("text", "-height", zerlege(text, '\n').size(), "-width",
-                                       std::max(laenge, noetige_laenge(text, schrift)), "-font", schrift, "-background",
-                                       farbe, "-borderwidth", 0, "-highlightthickness", 0, "-padx", 20);
+    const tk::Widget box =
+        canvas.make("text", "-height", zerlege(text, '\n').size(), "-width", laenge, "-wrap", "none", "-font", passend,
+                    "-background", farbe, "-borderwidth", 0, "-highlightthickness", 0, "-padx", rand);
     text_in_textwidget_einfuegen(box, text, true);
-    box.place("-x", ort.x, "-y", ort.y);
+    // Tk counts the width of a box in zeros, and some families' letters are wider.
+    const double breite = std::max<int>(box.winfo("reqwidth"), textbreite(text, passend) + 2 * rand);
+    box.place("-x", ort.x, "-y", ort.y, "-width", std::min(breite, platz));
     return box;
 }
 
 tk::Widget Tisch::erstelle_knopf(const char* text, const tk::Value& schrift, Punkt ort, double platz,
-                                 const std::function<void(const tk::Widget&)>& befehl) const
+                                 const std::function<void(const tk::Widget&)>& befehl,
+                                 std::optional<double> hoehe) const
 {
     const tk::Widget knopf =
         canvas.make("button", "-width", 14, "-text", text, "-font", schrift, "-background", werte_.button_bg_colour);
     knopf.place("-x", ort.x, "-y", ort.y);
     if (int(knopf.winfo("reqwidth")) > platz) knopf.place("-width", platz);
+    if (hoehe && int(knopf.winfo("reqheight")) > *hoehe) knopf.place("-height", *hoehe);
     knopf.bind("<Button-1>", [this, knopf, befehl] {
         if (knopf("cget", "-state") == "disabled") return;
         tk::swallow_double_click(canvas);  // each of them puts something else under the pointer
@@ -83,22 +91,29 @@ tk::Widget Tisch::erstelle_knopf(const char* text, const tk::Value& schrift, Pun
 
 tk::Value Tisch::knopfschrift(Schrift schrift, std::string_view text, double platz, std::optional<double> hoehe) const
 {
-    constexpr int kanten = 10, oben_und_unten = 14;  // pixels between a button's edges and its text
+    constexpr int kanten = 10, oben_und_unten = 6;  // the fewest pixels between a button's edges and its text
     return passende_schrift(schriften_[schrift], text, platz - kanten,
                             hoehe.value_or(lage.win_height) - oben_und_unten);
 }
 
-tk::Value Tisch::schrift_neben_sued(Schrift schrift, std::string_view inhalt) const
+tk::Value Tisch::schrift_neben_sued(Schrift schrift, std::string_view inhalt, double hoehe) const
 {
-    return knopfschrift(schrift, inhalt, lage.reihe(Direction::south).x - lage.gewinner_fenster.x);
+    return knopfschrift(schrift, inhalt, lage.reihe(Direction::south).x - lage.gewinner_fenster.x, hoehe);
 }
 
+// The box grows downwards with its text; only the window's edge makes the letters smaller.
 void Tisch::hilfe_anzeigen(const std::string& text)
 {
+    constexpr int kanten = 8;
+    const double breite = 0.29 * canvas.width();
+    const tk::Font& schrift = schriften_[Schrift::font21];
     hilfe.destroy();
-    hilfe = canvas.make("text", "-wrap", "word", "-font", schriften_[Schrift::font21], "-background",
-                        werte_.information_bg_colour);
-    hilfe.place("-x", hilfeort.x, "-y", hilfeort.y, "-relwidth", 0.29, "-relheight", 0.15);
+    // Made first: Tk loads a font anew for each measurement until something uses it.
+    hilfe = canvas.make("text", "-wrap", "word", "-font", schrift, "-background", werte_.information_bg_colour);
+    const Absatz absatz = passender_absatz(schrift, text, breite - kanten, canvas.height() - hilfeort.y - kanten);
+    hilfe("configure", "-font", absatz.schrift);
+    hilfe.place("-x", hilfeort.x, "-y", hilfeort.y, "-width", breite, "-height",
+                std::max<double>(0.15 * canvas.height(), absatz.hoehe + kanten));
     text_in_textwidget_einfuegen(hilfe, text, true);
 }
 

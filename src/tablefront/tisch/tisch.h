@@ -59,14 +59,16 @@ class Tisch
     tk::Widget textfensterx;  // the count of tricks
     void schreibe_stichzahl(const std::string& text);
 
-    // A text in a box of its own size, at least so many characters wide.
+    // A text in a box of its own size, at least so many characters wide. It stays above South's cards, and clear of
+    // the buttons at the right edge.
     tk::Widget erstelle_anzeige(Punkt ort, const tk::Font& schrift, const std::string& farbe, const std::string& text,
                                 int laenge = 0) const;
-    // A button no wider than `platz`. It acts when it is pressed, and once for a double click.
+    // A button no wider than `platz` and no taller than `hoehe`. It acts when it is pressed, and once for a double click.
     tk::Widget erstelle_knopf(const char* text, const tk::Value& schrift, Punkt ort, double platz,
-                              const std::function<void(const tk::Widget& knopf)>& befehl) const;
+                              const std::function<void(const tk::Widget& knopf)>& befehl,
+                              std::optional<double> hoehe = {}) const;
     tk::Value knopfschrift(Schrift schrift, std::string_view text, double platz, std::optional<double> hoehe = {}) const;
-    tk::Value schrift_neben_sued(Schrift schrift, std::string_view inhalt) const;  // so small that it fits there
+    tk::Value schrift_neben_sued(Schrift schrift, std::string_view inhalt, double hoehe) const;  // that fits there
 
     tk::Widget hilfe;  // a hint while the pointer rests on something
     Punkt hilfeort;    // below the auction panel, where there is one

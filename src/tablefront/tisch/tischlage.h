@@ -63,10 +63,10 @@ struct Tischlage
     Punkt ausspielhinweis() const { return {zoomw / 140 * 300, (zoomh - std::min(20.0, win_height / 45)) / 187 * 590}; }
     double reizfensterj = 0.0615 * win_height;
 
-    static constexpr double loesung_von_anfang_an_j_rel = 0.68, gewinner_fenster_j_rel = 0.76;
-    Punkt loesung_von_anfang_an = bei_anteil(0.01, loesung_von_anfang_an_j_rel);
-    Punkt gewinner_fenster = bei_anteil(0.01, gewinner_fenster_j_rel);
+    Punkt loesung_von_anfang_an = bei_anteil(0.01, 0.68);
+    Punkt gewinner_fenster = bei_anteil(0.01, 0.76);
     Punkt schnell_naechste_hand = bei_anteil(0.01, 0.84);
+    double knopfhoehe_links = 0.08 * win_height - 3;  // of a button in one of these three places
 
     // The four buttons at the end of a hand, in the place of North's cards or at the right edge.
     struct Endknoepfe

@@ -51,7 +51,7 @@ TEST_F(Gestalten, TenStepsUpAndDownGiveTheFirstLookAgain)
         const int neu = groesse_von(gui->reizung.reizungstext[0]);
         EXPECT_GE(neu, std::exchange(groesse, neu));
     }
-    EXPECT_GE(groesse, anfang + 3);
+    EXPECT_GT(groesse, anfang);
     for (int i = 0; i < 10; ++i) waehle_im_popup("Schriftgröße um 1 Zeichen verkleinern");
     EXPECT_EQ(abbild(*gui), vorher);
 }

@@ -55,7 +55,7 @@ TEST(Schriftgroessen, GiveEachNamedFontItsLook)
         {font24, {"Segoe Print", 24}},
         {font24fett, {"Segoe Print", 24, true}},
         {font24angepasst, {"Segoe Print", 16}},
-        {font11angepasstfett, {"Segoe Print", 7, true}},
+        {font11angepasstfett, {"Segoe Print", 11, true}},
         {font27angepasstohnekorrektur, {"Segoe Print", 18}},
         {fontanf, {"Segoe Print", 20}},
         {font_alerterklaerung, {"Segoe Print", 20}},
@@ -64,6 +64,13 @@ TEST(Schriftgroessen, GiveEachNamedFontItsLook)
         {font12arialbold, {"Arial", 12, true}},
     };
     for (const auto& [schrift, bild] : faelle) EXPECT_EQ(schriftbild(schrift, "", Tischlage({1600, 1000}), {}), bild);
+}
+
+TEST(Schriftgroessen, ShrinkWithATinyMainWindowOnlyOnItsTable)
+{
+    const Tischlage winzig({512, 400});
+    EXPECT_LT(schriftbild(font10arial, "", winzig, {}).size, 9);
+    EXPECT_GE(fensterschriftbild(font10arial, winzig, {}).size, 9);
 }
 
 TEST(Schriftgroessen, ACorrectionMovesOnlyItsOwnFontsAndKnowsNoLowerBound)
