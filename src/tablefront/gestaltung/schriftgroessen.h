@@ -15,13 +15,10 @@ using Korrektur = int Einstellungswerte::*;
 // ones are made smaller for a family that runs large. None starts out too small to be read.
 // clang-format off
 enum class Schrift {
-    font24angepasstohnekorrektur, font27angepasstohnekorrektur, font14angepasstohnekorrektur,
-    font18angepasstohnekorrektur, font12angepasstohnekorrektur, font16, font16angepasstohnekorrektur, font16angepasst,
-    font16angepasstfett, font14angepasst, font14angepasstfett, font10angepasst, font18angepasst, font12angepasst,
-    font12angepasstfett, font11angepasst, font11angepasstfett, font14, font14arial, font10, font10arial, font12arial,
-    font12arialbold, font21, font24, font24fett, font18fett, font20, font22, font22angepasst, font22angepasstreizung,
+    font16, font16angepasst, font14angepasst, font11angepasst, font11angepasstfett, font14, font14arial, font10,
+    font10arial, font12arial, font21, font24, font24fett, font18fett, font22angepasst, font22angepasstreizung,
     font20angepasst, font24angepasst, fontanf, font_alerterklaerung, fontanfangepasst, font14_startfenster,
-    font12_startfenster, font18_startfenster, font24_startfenster
+    font18_startfenster, font24_startfenster
 };
 // clang-format on
 constexpr size_t schriftzahl = static_cast<size_t>(Schrift::font24_startfenster) + 1;

@@ -56,12 +56,11 @@ TEST(Schriftgroessen, GiveEachNamedFontItsLook)
         {font24fett, {"Segoe Print", 24, true}},
         {font24angepasst, {"Segoe Print", 16}},
         {font11angepasstfett, {"Segoe Print", 11, true}},
-        {font27angepasstohnekorrektur, {"Segoe Print", 18}},
         {fontanf, {"Segoe Print", 20}},
         {font_alerterklaerung, {"Segoe Print", 20}},
         {fontanfangepasst, {"Segoe Print", 13}},
         {font18_startfenster, {"Segoe Print", 18}},
-        {font12arialbold, {"Arial", 12, true}},
+        {font12arial, {"Arial", 12}},
     };
     for (const auto& [schrift, bild] : faelle) EXPECT_EQ(schriftbild(schrift, "", Tischlage({1600, 1000}), {}), bild);
 }
@@ -90,8 +89,8 @@ TEST(Schriftgroessen, ACorrectionMovesOnlyItsOwnFontsAndKnowsNoLowerBound)
     EXPECT_EQ(bewegte(&Einstellungswerte::button_korrektur_reizung), std::vector{font22angepasstreizung});
     EXPECT_EQ(bewegte(&Einstellungswerte::alert_erklaerung_korrektur), std::vector{font_alerterklaerung});
     EXPECT_EQ(bewegte(&Einstellungswerte::startfenster_korrektur),
-              (std::vector{font14_startfenster, font12_startfenster, font18_startfenster, font24_startfenster}));
-    EXPECT_EQ(bewegte(&Einstellungswerte::button_korrektur).size(), 24u);
+              (std::vector{font14_startfenster, font18_startfenster, font24_startfenster}));
+    EXPECT_EQ(bewegte(&Einstellungswerte::button_korrektur).size(), 16u);
 }
 
 }  // namespace trumpwell
