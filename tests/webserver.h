@@ -1,6 +1,7 @@
 #pragma once
 
 #include <netinet/in.h>
+#include <poll.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
@@ -41,6 +42,11 @@ class Webserver
     }
 
     std::string adresse() const { return "http://127.0.0.1:" + std::to_string(port_); }
+    bool wird_gerufen() const  // by somebody whom it hasn't answered
+    {
+        pollfd leitung{horcht_, POLLIN, 0};
+        return poll(&leitung, 1, 0) == 1;
+    }
     std::string anfrage;
 
   private:

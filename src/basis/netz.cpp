@@ -2,19 +2,18 @@
 
 #include <curl/curl.h>
 
-#include <memory>
-
 namespace trumpwell {
 
 namespace {
 
 using Adresse = std::unique_ptr<CURLU, decltype(&curl_url_cleanup)>;
 using Verbindung = std::unique_ptr<CURL, decltype(&curl_easy_cleanup)>;
+using Antrieb = std::unique_ptr<CURLM, decltype(&curl_multi_cleanup)>;
 
 struct Ziel
 {
     std::string inhalt;
-    size_t hoechstens;
+    size_t hoechstens = 0;
 };
 
 // Taking fewer bytes than offered ends the transfer.
@@ -45,34 +44,62 @@ Netzfehler::Art art(CURLcode ergebnis)
 
 }  // namespace
 
-Netzantwort hole(const std::string& adresse, const std::vector<std::pair<std::string, std::string>>& angaben,
-                 double zeitlimit, size_t hoechstens)
+struct Netzanfrage::Leitung
 {
-    const Adresse ganze(curl_url(), curl_url_cleanup);
-    const Verbindung verbindung(curl_easy_init(), curl_easy_cleanup);
+    Ziel ziel;
+    Adresse adresse{curl_url(), curl_url_cleanup};
+    Antrieb antrieb{curl_multi_init(), curl_multi_cleanup};
+    Verbindung verbindung{curl_easy_init(), curl_easy_cleanup};
+};
+
+Netzanfrage::Netzanfrage(const std::string& adresse, const Angaben& angaben, double zeitlimit, size_t hoechstens)
+    : leitung_(std::make_unique<Leitung>())
+{
+    CURLU* const ganze = leitung_->adresse.get();
+    CURL* const verbindung = leitung_->verbindung.get();
     if (!ganze || !verbindung) throw Netzfehler(Netzfehler::Art::anderer, "libcurl ist nicht bereit.");
-    if (curl_url_set(ganze.get(), CURLUPART_URL, adresse.c_str(), 0) != CURLUE_OK)
+    if (curl_url_set(ganze, CURLUPART_URL, adresse.c_str(), 0) != CURLUE_OK)
         throw Netzfehler(Netzfehler::Art::anderer, adresse + " ist keine Webadresse.");
     for (const auto& [name, wert] : angaben)
-        curl_url_set(ganze.get(), CURLUPART_QUERY, (name + "=" + wert).c_str(), CURLU_APPENDQUERY | CURLU_URLENCODE);
+        curl_url_set(ganze, CURLUPART_QUERY, (name + "=" + wert).c_str(), CURLU_APPENDQUERY | CURLU_URLENCODE);
 
-    Ziel ziel{{}, hoechstens};
-    const auto stelle_ein = [&](CURLoption option, auto wert) { curl_easy_setopt(verbindung.get(), option, wert); };
-    stelle_ein(CURLOPT_CURLU, ganze.get());
+    leitung_->ziel.hoechstens = hoechstens;
+    const auto stelle_ein = [&](CURLoption option, auto wert) { curl_easy_setopt(verbindung, option, wert); };
+    stelle_ein(CURLOPT_CURLU, ganze);
     stelle_ein(CURLOPT_PROTOCOLS_STR, "http,https");
     stelle_ein(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
     stelle_ein(CURLOPT_FOLLOWLOCATION, 1L);
     stelle_ein(CURLOPT_MAXREDIRS, 5L);
     stelle_ein(CURLOPT_TIMEOUT_MS, static_cast<long>(1000 * zeitlimit));
     stelle_ein(CURLOPT_NOSIGNAL, 1L);
+    stelle_ein(CURLOPT_QUICK_EXIT, 1L);  // else a name lookup is waited for, whatever the time limit
     stelle_ein(CURLOPT_WRITEFUNCTION, &sammle);
-    stelle_ein(CURLOPT_WRITEDATA, &ziel);
-    const CURLcode ergebnis = curl_easy_perform(verbindung.get());
+    stelle_ein(CURLOPT_WRITEDATA, &leitung_->ziel);
+    if (curl_multi_add_handle(leitung_->antrieb.get(), verbindung) != CURLM_OK)
+        throw Netzfehler(Netzfehler::Art::anderer, "libcurl ist nicht bereit.");
+}
+
+Netzanfrage::~Netzanfrage() { curl_multi_remove_handle(leitung_->antrieb.get(), leitung_->verbindung.get()); }
+
+std::optional<Netzantwort> Netzanfrage::antwort()
+{
+    int unterwegs = 0, weitere = 0;
+    if (curl_multi_perform(leitung_->antrieb.get(), &unterwegs) == CURLM_OK && unterwegs > 0) return std::nullopt;
+    const CURLMsg* ende = curl_multi_info_read(leitung_->antrieb.get(), &weitere);
+    const CURLcode ergebnis = ende ? ende->data.result : CURLE_FAILED_INIT;
     if (ergebnis != CURLE_OK) throw Netzfehler(art(ergebnis), curl_easy_strerror(ergebnis));
 
-    Netzantwort antwort{0, std::move(ziel.inhalt)};
-    curl_easy_getinfo(verbindung.get(), CURLINFO_RESPONSE_CODE, &antwort.status);
-    return antwort;
+    Netzantwort ganze{0, std::move(leitung_->ziel.inhalt)};
+    curl_easy_getinfo(leitung_->verbindung.get(), CURLINFO_RESPONSE_CODE, &ganze.status);
+    return ganze;
+}
+
+Netzantwort Netzanfrage::warte_auf_antwort()
+{
+    constexpr int millisekunden = 1000;  // it wakes earlier for whatever arrives or falls due
+    std::optional<Netzantwort> ganze;
+    while (!(ganze = antwort())) curl_multi_poll(leitung_->antrieb.get(), nullptr, 0, millisekunden, nullptr);
+    return *ganze;
 }
 
 }  // namespace trumpwell

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <memory>
+#include <optional>
 #include <stdexcept>
 #include <string>
 #include <utility>
@@ -20,9 +22,25 @@ struct Netzfehler : std::runtime_error
     Art art;
 };
 
-// Asks a web server once, for http and https only. Raises a Netzfehler when there is no answer within the time limit in
-// seconds or the answer is longer than allowed.
-Netzantwort hole(const std::string& adresse, const std::vector<std::pair<std::string, std::string>>& angaben,
-                 double zeitlimit, size_t hoechstens);
+// Asks a web server once, for http and https only. The request moves on only while its answer is asked for, so no
+// thread is left inside a library when the program ends. Giving it up waits for nobody, not even for the lookup of a
+// name.
+class Netzanfrage
+{
+  public:
+    using Angaben = std::vector<std::pair<std::string, std::string>>;
+
+    Netzanfrage(const std::string& adresse, const Angaben& angaben, double zeitlimit, size_t hoechstens);
+    ~Netzanfrage();
+
+    // Nothing while it is on its way. Raises a Netzfehler when there is none within the time limit in seconds, or when
+    // it is longer than allowed.
+    std::optional<Netzantwort> antwort();
+    Netzantwort warte_auf_antwort();
+
+  private:
+    struct Leitung;
+    std::unique_ptr<Leitung> leitung_;
+};
 
 }  // namespace trumpwell

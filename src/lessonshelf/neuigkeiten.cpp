@@ -1,8 +1,5 @@
 #include "lessonshelf/neuigkeiten.h"
 
-#include <future>
-#include <thread>
-
 #include "basis/oeffnen.h"
 #include "lessonshelf/werbung.h"
 #include "tk/app.h"
@@ -105,27 +102,31 @@ void Neuigkeiten::zeige_produkt(const Produkt& produkt) const
     }
 }
 
-// Only the window's thread may touch Tk, so it looks for the answer itself.
-void erwarte(const std::shared_future<Werbung>& antwort, const Neuigkeiten& neuigkeiten)
+void erwarte(const std::weak_ptr<Werbeabruf>& laufender, const Neuigkeiten& neuigkeiten)
 {
     constexpr int millisekunden = 20;
-    if (!neuigkeiten.seite.exists()) return;
-    if (antwort.wait_for(std::chrono::seconds(0)) == std::future_status::ready) neuigkeiten.zeige(antwort.get());
-    else tk::after(millisekunden, [=] { erwarte(antwort, neuigkeiten); });
+    tk::after(millisekunden, [=] {
+        const std::shared_ptr<Werbeabruf> abruf = laufender.lock();
+        if (!abruf) return;
+        if (!neuigkeiten.seite.exists()) return abruf->gib_auf();
+        const std::optional<Werbung> werbung = abruf->get_werbetext();
+        if (!werbung) return erwarte(laufender, neuigkeiten);
+        abruf->gib_auf();
+        neuigkeiten.zeige(*werbung);
+    });
 }
 
 }  // namespace
 
-void hole_neuigkeiten(const Seite& seite, const Katalog& installiert, double timeout,
-                      const std::function<void()>& erneut)
+std::shared_ptr<Werbeabruf> hole_neuigkeiten(const Seite& seite, const Katalog& installiert, double timeout,
+                                             const std::function<void()>& erneut)
 {
     const Dienste dienste = lies_dienste();
-    if (dienste.produktserver.empty()) return;
+    if (dienste.produktserver.empty()) return nullptr;
 
-    std::packaged_task<Werbung()> anfrage([=] { return get_werbetext(dienste, timeout); });
-    const std::shared_future<Werbung> antwort = anfrage.get_future().share();
-    std::thread(std::move(anfrage)).detach();  // nobody waits for a slow server, not even to end the program
-    erwarte(antwort, {seite, installiert, dienste.webseite, erneut});
+    const auto abruf = std::make_shared<Werbeabruf>(dienste, timeout);
+    erwarte(abruf, {seite, installiert, dienste.webseite, erneut});
+    return abruf;
 }
 
 }  // namespace trumpwell

@@ -1,7 +1,6 @@
 #include "lessonshelf/startfenster.h"
 
 #include "basis/versuche.h"
-#include "lessonshelf/neuigkeiten.h"
 
 namespace trumpwell {
 
@@ -58,7 +57,7 @@ void ModuleButtonsLader::create_window(double timeout)
     populate(seite, installiert);
     decks_lernen_zahl_einfuegen(installiert);
     progressbar_anpassen();
-    hole_neuigkeiten(seite, installiert, timeout, [this] { create_window(langes_warten); });
+    abruf_ = hole_neuigkeiten(seite, installiert, timeout, [this] { create_window(langes_warten); });
 }
 
 Katalog ModuleButtonsLader::katalog()

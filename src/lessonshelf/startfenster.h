@@ -6,6 +6,7 @@
 #include <optional>
 
 #include "lessonshelf/auswahl.h"
+#include "lessonshelf/neuigkeiten.h"
 #include "lessonshelf/seite.h"
 #include "tk/font.h"
 #include "tk/variable.h"
@@ -68,6 +69,7 @@ class ModuleButtonsLader
     Startangaben angaben_;
     std::list<tk::Font> eigene_schriften_;
     Lade lader_;
+    std::shared_ptr<Werbeabruf> abruf_;
     Deckwahl modul_clickable_on_off_dict_ = load_clickable_einstellungen();
 
     // What is on the page.

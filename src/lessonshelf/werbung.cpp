@@ -4,7 +4,6 @@
 #include <nlohmann/json.hpp>
 
 #include "basis/chiffre.h"
-#include "basis/netz.h"
 #include "basis/oeffnen.h"
 #include "basis/versuche.h"
 
@@ -47,24 +46,25 @@ Themenangebot lies_angebot(const std::string& thema, const Daten& eintraege)
     return angebot;
 }
 
-std::string get_data_from_server(const std::string& server, double timeout)
-{
-    const std::string adresse = (ist_webadresse(server) ? "" : "http://") + server + "/demoversionen/werbedict.json";
-    const Netzantwort antwort = hole(adresse, {}, timeout, laengste_antwort);
-    verlange(antwort.status == 200);
-    return antwort.inhalt;
-}
-
 }  // namespace
 
-Werbung get_werbetext(const Dienste& dienste, double timeout) noexcept
+Werbeabruf::Werbeabruf(const Dienste& dienste, double timeout) : schluessel_(dienste.produktschluessel)
 {
-    Werbung werbung;
-    versuche([&] {
-        const std::string verschluesselt = get_data_from_server(dienste.produktserver, timeout);
-        werbung = lies_werbung(aes_zaehlermodus(dienste.produktschluessel, verschluesselt));
+    const std::string& server = dienste.produktserver;
+    const std::string adresse = (ist_webadresse(server) ? "" : "http://") + server + "/demoversionen/werbedict.json";
+    versuche([&] { anfrage_.emplace(adresse, Netzanfrage::Angaben(), timeout, laengste_antwort); });
+}
+
+std::optional<Werbung> Werbeabruf::get_werbetext()
+{
+    std::optional<Werbung> werbung;
+    const bool gelungen = versuche([&] {
+        const std::optional<Netzantwort> antwort = anfrage_.value().antwort();
+        if (!antwort) return;
+        verlange(antwort->status == 200);
+        werbung = lies_werbung(aes_zaehlermodus(schluessel_, antwort->inhalt));
     });
-    return werbung;
+    return gelungen ? werbung : Werbung();
 }
 
 Werbung lies_werbung(const std::string& klartext)

@@ -1,9 +1,11 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "basis/dienste.h"
+#include "basis/netz.h"
 #include "lessonshelf/katalog.h"
 
 namespace trumpwell {
@@ -31,9 +33,19 @@ struct Werbung
     std::vector<Themenangebot> themen = {};  // in the order of the feed
 };
 
-// Fetches and deciphers them, within so many seconds. Whatever goes wrong on the way counts as no connection. Writes no
-// log, so that it can run beside the window.
-Werbung get_werbetext(const Dienste& dienste, double timeout) noexcept;
+// Fetches and deciphers them, within so many seconds. Whatever goes wrong on the way counts as no connection.
+class Werbeabruf
+{
+  public:
+    Werbeabruf(const Dienste& dienste, double timeout);
+    std::optional<Werbung> get_werbetext();  // nothing while they are on their way
+    void gib_auf() { anfrage_.reset(); }
+
+  private:
+    std::string schluessel_;
+    std::optional<Netzanfrage> anfrage_;
+};
+
 Werbung lies_werbung(const std::string& klartext);  // raises when it has the wrong shape
 
 std::vector<Produkt> nicht_installierte(const Themenangebot& angebot, const Katalog& katalog);

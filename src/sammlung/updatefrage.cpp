@@ -31,7 +31,7 @@ Updateauskunft frage_updateserver(const std::string& server,
 {
     if (server.empty()) return {kein_server};
     try {
-        return verstehe(hole(server, angaben, zeitlimit, laengste_antwort));
+        return verstehe(Netzanfrage(server, angaben, zeitlimit, laengste_antwort).warte_auf_antwort());
     } catch (const std::exception& fehler) {
         tlog().info("Der Updateserver antwortet nicht: ", fehler.what());
         return {keine_antwort};

@@ -1,11 +1,28 @@
 #include "basis/netz.h"
 
 #include <gtest/gtest.h>
+#include <netdb.h>
 
+#include <atomic>
 #include <optional>
+#include <semaphore>
 
 #include "basis/chiffre.h"
 #include "webserver.h"
+
+namespace {
+std::counting_semaphore<> suche_beginnt(0), suche_darf_enden(0);
+std::atomic<int> beendete_suchen = 0;
+}  // namespace
+
+// The name service of these tests takes as long as a test wants it to. Addresses in numbers don't come here.
+extern "C" int getaddrinfo(const char*, const char*, const addrinfo*, addrinfo**)
+{
+    suche_beginnt.release();
+    std::ignore = suche_darf_enden.try_acquire_for(std::chrono::seconds(30));
+    ++beendete_suchen;
+    return EAI_AGAIN;
+}
 
 namespace trumpwell {
 namespace {
@@ -15,7 +32,7 @@ using enum Netzfehler::Art;
 std::optional<Netzfehler::Art> fehler(const std::string& adresse)
 {
     try {
-        hole(adresse, {}, 0.5, 100);
+        Netzanfrage(adresse, {}, 0.5, 100).warte_auf_antwort();
         return std::nullopt;
     } catch (const Netzfehler& gemeldet) {
         return gemeldet.art;
@@ -26,7 +43,8 @@ TEST(Netz, GibtJedeAntwortAlsBytesWieder)
 {
     const std::string bytes("\0\xff\n", 3);
     const Webserver server("HTTP/1.0 503 Busy\r\n\r\n" + bytes);
-    const Netzantwort antwort = hole(server.adresse() + "/a?b=c", {{"name", "Meier & Co"}}, 5, 100);
+    const Netzantwort antwort =
+        Netzanfrage(server.adresse() + "/a?b=c", {{"name", "Meier & Co"}}, 5, 100).warte_auf_antwort();
     EXPECT_EQ(antwort.status, 503);
     EXPECT_EQ(antwort.inhalt, bytes);
     EXPECT_TRUE(server.anfrage.starts_with("GET /a?b=c&name=Meier+%26+Co ")) << server.anfrage;
@@ -45,6 +63,18 @@ TEST(Netz, UnterscheidetWasSchiefgeht)
     const Webserver zu_lang("HTTP/1.0 200 OK\r\n\r\n" + std::string(101, 'x'));
     EXPECT_EQ(fehler(zu_lang.adresse()), anderer);
     EXPECT_EQ(fehler("file:///etc/hostname"), anderer);
+}
+
+TEST(Netz, NiemandWartetAufEineLangsameNamenssuche)
+{
+    {
+        Netzanfrage aufgegeben("http://langsam.invalid", {}, 60, 100);
+        do ASSERT_FALSE(aufgegeben.antwort());
+        while (!suche_beginnt.try_acquire_for(std::chrono::milliseconds(1)));
+    }
+    EXPECT_THROW(Netzanfrage("http://langsam.invalid", {}, 0.05, 100).warte_auf_antwort(), Netzfehler);
+    EXPECT_EQ(beendete_suchen, 0);
+    suche_darf_enden.release(2);
 }
 
 // The published vectors for a key and a text of zeros.

@@ -135,6 +135,23 @@ TEST_F(Neuigkeiten, NiemandWartetAufSieUndOhneServerGibtEsKeine)
     EXPECT_TRUE(regal.neues_thema_angeclickt);
 }
 
+// Whatever still runs when the program ends would meet libraries that have been shut down.
+TEST_F(Neuigkeiten, VonEinerOffenenAnfrageBleibtNichtsWennDasRegalGeht)
+{
+    const auto offene_dateien = [] { return std::distance(std::filesystem::directory_iterator("/proc/self/fd"), {}); };
+    regal.create_window();
+    tk::update();
+    const Webserver stumm("", 0);
+    stelle_dienste_ein({{"produktserver", stumm.adresse()}, {"produktschluessel", schluessel}});
+    const auto vorher = offene_dateien();
+    {
+        ModuleButtonsLader anderes(tk::root.make("toplevel"));
+        anderes.create_window(60);
+        while (!stumm.wird_gerufen()) tk::update();
+    }
+    EXPECT_EQ(offene_dateien(), vorher);
+}
+
 TEST(Werbung, NurDieRechteFormWirdAngenommen)
 {
     for (const char* leer : {"{}", "[]", "null", "false", "0", "\"\""})
