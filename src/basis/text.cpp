@@ -70,6 +70,16 @@ std::string teiltext(std::string_view text, size_t ab, size_t anzahl)
     return std::string(text.substr(anfang, ende - anfang));
 }
 
+std::string gekuerzt(std::string_view text, size_t zeichen, size_t zeilen)
+{
+    size_t ende = 0;
+    for (size_t zeile = 1; ende < text.size() && zeichen > 0; --zeichen) {
+        if (text[ende] == '\n' && ++zeile > zeilen) break;
+        ende += erstes_zeichen(text.substr(ende)).laenge;
+    }
+    return std::string(text.substr(0, ende)) + (ende < text.size() ? "…" : "");
+}
+
 std::string gueltiges_utf8(std::string_view text)
 {
     std::string ergebnis;
@@ -100,9 +110,11 @@ std::u32string utf8_als_zeichen(std::string_view text)
 std::string ersetze(std::string text, std::string_view alt, std::string_view neu)
 {
     if (alt.empty()) return text;
-    for (size_t ort = 0; (ort = text.find(alt, ort)) != std::string::npos; ort += neu.size())
-        text.replace(ort, alt.size(), neu);
-    return text;
+    std::string ergebnis;
+    size_t ab = 0;
+    for (size_t ort; (ort = text.find(alt, ab)) != std::string::npos; ab = ort + alt.size())
+        ergebnis.append(text, ab, ort - ab).append(neu);
+    return ergebnis.append(text, ab);
 }
 
 std::vector<std::string> zerlege(std::string_view text, char trenner)

@@ -10,6 +10,9 @@ namespace trumpwell {
 size_t zeichenzahl(std::string_view text);
 std::string teiltext(std::string_view text, size_t ab, size_t anzahl = std::string::npos);
 
+// At most so many characters in so many lines; "…" follows where something has been left out.
+std::string gekuerzt(std::string_view text, size_t zeichen, size_t zeilen);
+
 // Valid UTF-8 comes back unchanged; each byte that belongs to no character becomes U+FFFD.
 std::string gueltiges_utf8(std::string_view text);
 std::string zeichen_als_utf8(char32_t zeichen);

@@ -1,5 +1,7 @@
 #include "lessonshelf/neuigkeiten.h"
 
+#include <algorithm>
+
 #include "basis/oeffnen.h"
 #include "lessonshelf/werbung.h"
 #include "tk/app.h"
@@ -7,6 +9,27 @@
 namespace trumpwell {
 
 namespace {
+
+// What is left on the page for the rows of a feed.
+class Platz
+{
+  public:
+    explicit Platz(const Seite& seite) : pixel_(seite.freie_hoehe()) {}
+    bool reicht() const { return zeilen_ > 0 && pixel_ > 0; }
+
+    // A row is as high as the highest of its parts, and its margins.
+    void belege(const std::vector<tk::Widget>& teile)
+    {
+        constexpr int raender = 21;
+        int hoehe = 0;
+        for (const tk::Widget& teil : teile) hoehe = std::max<int>(hoehe, teil.winfo("reqheight"));
+        pixel_ -= hoehe + raender;
+        --zeilen_;
+    }
+
+  private:
+    int zeilen_ = 200, pixel_;
+};
 
 // The part of a page below the installed collections.
 class Neuigkeiten
@@ -24,8 +47,8 @@ class Neuigkeiten
     void zeige_fehlschlag(const std::string& text) const;
     void gratuliere() const;
     void wirb(const Werbung& werbung) const;
-    void zeige_angebot(const Themenangebot& angebot) const;
-    void zeige_produkt(const Produkt& produkt) const;
+    void zeige_angebot(const Themenangebot& angebot, Platz& platz) const;
+    tk::Widget zeige_produkt(const Produkt& produkt) const;
 };
 
 void Neuigkeiten::zeige(const Werbung& werbung) const
@@ -58,28 +81,34 @@ void Neuigkeiten::gratuliere() const
 void Neuigkeiten::wirb(const Werbung& werbung) const
 {
     melde("");
-    for (const std::string& zeile : werbung.werbetext) seite.textzeile(zeile, seite.aussehen().font24);
-    if (!werbung.werbeaktion.empty()) melde(werbung.werbeaktion);
+    Platz platz(seite);
+    const auto schreibe = [&](const std::string& text, const std::string& font) {
+        if (platz.reicht()) platz.belege({seite.textzeile(text, font)});
+    };
+    for (const std::string& zeile : werbung.werbetext) schreibe(zeile, seite.aussehen().font24);
+    if (!werbung.werbeaktion.empty()) schreibe(werbung.werbeaktion, seite.aussehen().font18);
     if (werbung.themen.empty())
         melde(
             "Derzeit können leider keine alternativen Produkte angezeigt werden, weil der Server nicht erreicht wird!");
-    for (const Themenangebot& angebot : werbung.themen) zeige_angebot(angebot);
+    for (const Themenangebot& angebot : werbung.themen) zeige_angebot(angebot, platz);
 }
 
-void Neuigkeiten::zeige_angebot(const Themenangebot& angebot) const
+void Neuigkeiten::zeige_angebot(const Themenangebot& angebot, Platz& platz) const
 {
     const std::vector<Produkt> produkte = nicht_installierte(angebot, installiert);
-    if (!produkte.empty() && finde_thema(installiert, angebot.thema)) {
-        seite.themenzeile(angebot.thema);
-        seite
-            .label(seite.zeile(), "Klicken Sie auf den gelben Button für weitere Informationen!",
-                   seite.aussehen().font18)
-            .pack("-side", "left", "-padx", 5, "-pady", 10);
+    if (platz.reicht() && !produkte.empty() && finde_thema(installiert, angebot.thema)) {
+        platz.belege(seite.themenzeile(angebot.thema).children());
+        if (!platz.reicht()) return;
+        const tk::Widget hinweis = seite.label(
+            seite.zeile(), "Klicken Sie auf den gelben Button für weitere Informationen!", seite.aussehen().font18);
+        hinweis.pack("-side", "left", "-padx", 5, "-pady", 10);
+        platz.belege({hinweis});
     }
-    for (const Produkt& produkt : produkte) zeige_produkt(produkt);
+    for (const Produkt& produkt : produkte)
+        if (platz.reicht()) platz.belege(zeige_produkt(produkt).children());
 }
 
-void Neuigkeiten::zeige_produkt(const Produkt& produkt) const
+tk::Widget Neuigkeiten::zeige_produkt(const Produkt& produkt) const
 {
     constexpr int spalten = 4;
     const std::string& font = seite.aussehen().font14;
@@ -100,6 +129,7 @@ void Neuigkeiten::zeige_produkt(const Produkt& produkt) const
         feld("configure", "-state", "disabled");
         stelle(feld);
     }
+    return reihe;
 }
 
 void erwarte(const std::weak_ptr<Werbeabruf>& laufender, const Neuigkeiten& neuigkeiten)

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <memory>
 
+#include "basis/text.h"
 #include "tk/scroll.h"
 #include "tk/window.h"
 
@@ -19,6 +20,11 @@ constexpr const char* knopf_unter_der_maus = "#ffe000";
 
 constexpr int rand = 4;
 constexpr int raste = 120;  // the wheel's delta for one step
+
+// The X server ends a program that asks for a giant widget, and counts pixels in 16 bits.
+std::string als_name(const std::string& text) { return gekuerzt(text, 200, 4); }
+std::string als_absatz(const std::string& text) { return gekuerzt(text, 600, 10); }
+constexpr int hoechste_seite = 30'000;
 
 // A canvas shows a region that is smaller than itself wherever it likes; this one is never smaller.
 void onFrameConfigure(const tk::ScrolledFrame& flaeche)
@@ -76,6 +82,8 @@ Seite::Seite(const tk::Widget& window, Aussehen aussehen) : aussehen_(std::move(
     tk::bind_wheel([canvas = flaeche.canvas](const tk::Event& event) { on_mousewheel(canvas, event); });
 }
 
+int Seite::freie_hoehe() const { return hoechste_seite - int(frame_.winfo("reqheight")); }
+
 void Seite::ueberschrift(const std::string& text) const
 {
     const tk::Widget titel = label(frame_, text, aussehen_.font24);
@@ -83,9 +91,11 @@ void Seite::ueberschrift(const std::string& text) const
     titel.pack("-fill", "x", "-pady", tk::list(24, 6));
 }
 
-void Seite::textzeile(const std::string& text, const std::string& font) const
+tk::Widget Seite::textzeile(const std::string& text, const std::string& font) const
 {
-    label(frame_, text, font).pack("-fill", "x");
+    const tk::Widget absatz = label(frame_, text, font);
+    absatz.pack("-fill", "x");
+    return absatz;
 }
 
 void Seite::knopfzeile(const std::string& text, const std::string& font, const std::function<void()>& command) const
@@ -98,7 +108,7 @@ tk::Widget Seite::themenzeile(const std::string& thema) const
     const tk::Widget reihe = rahmen(frame_);
     reihe.pack("-fill", "x", "-padx", 5, "-pady", tk::list(14, 6));
     frame_.make("frame", "-background", grau, "-height", 1).pack("-fill", "x", "-padx", 5);
-    const tk::Widget name = label(reihe, "Thema: " + thema, aussehen_.font18);
+    const tk::Widget name = label(reihe, "Thema: " + als_name(thema), aussehen_.font18);
     name("configure", "-foreground", gruen);
     name.pack("-side", "left");
     return reihe;
@@ -126,15 +136,15 @@ tk::Widget Seite::rahmen(const tk::Widget& parent) const
 
 tk::Widget Seite::label(const tk::Widget& parent, const std::string& text, const std::string& font) const
 {
-    return parent.make("label", "-text", text, "-font", font, "-background", aussehen_.hintergrundfarbe, "-wraplength",
-                       zeilenbreite());
+    return parent.make("label", "-text", als_absatz(text), "-font", font, "-background", aussehen_.hintergrundfarbe,
+                       "-wraplength", zeilenbreite());
 }
 
 tk::Widget Seite::knopf(const tk::Widget& parent, const std::string& text, const std::string& font,
                         const std::function<void()>& command, int je_zeile) const
 {
     constexpr int um_den_text = 60;
-    return parent.make("button", "-text", text, "-font", font, "-command", command, "-background",
+    return parent.make("button", "-text", als_name(text), "-font", font, "-command", command, "-background",
                        aussehen_.buttonfarbe, "-activebackground", knopf_unter_der_maus, "-relief", "flat",
                        "-highlightbackground", grau, "-padx", 12, "-pady", 6, "-wraplength",
                        zeilenbreite() / je_zeile - um_den_text);

@@ -27,16 +27,18 @@ class Seite
     Seite(const tk::Widget& window, Aussehen aussehen);
     bool exists() const { return frame_.exists(); }
     const Aussehen& aussehen() const { return aussehen_; }
+    int freie_hoehe() const;  // pixels that may still be added, as of the last layout
 
     // Rows of the page's whole width.
     void ueberschrift(const std::string& text) const;
-    void textzeile(const std::string& text, const std::string& font) const;
+    tk::Widget textzeile(const std::string& text, const std::string& font) const;
     void knopfzeile(const std::string& text, const std::string& font, const std::function<void()>& command) const;
     tk::Widget themenzeile(const std::string& thema) const;  // a frame with room for more beside the name
     tk::Widget zeile() const;                                // an empty frame
     tk::Widget raster(int spaltenzahl) const;                // the same, with columns of equal width
 
-    // Parts of a row, for the caller to place. Texts are broken where they grow wider than their share of a line.
+    // Parts of a row, for the caller to place. Texts are broken where they grow wider than their share of a line,
+    // and cut where no screen would hold them.
     tk::Widget rahmen(const tk::Widget& parent) const;
     tk::Widget label(const tk::Widget& parent, const std::string& text, const std::string& font) const;
     tk::Widget knopf(const tk::Widget& parent, const std::string& text, const std::string& font,

@@ -20,6 +20,9 @@ namespace {
 constexpr std::uintmax_t groesste_datei = 16'000'000;
 constexpr size_t genug_fuer_eine_box = 400;  // the log names all files
 
+// For a title or a message box.
+std::string kurz(std::string_view text) { return gekuerzt(text, 250, 2); }
+
 // A file that names no theme or button gets them here, so that the start window has something to show.
 Sammlung lies_sammlungsdatei(const fs::path& pfad, Umfang umfang = Umfang::alles)
 {
@@ -28,6 +31,7 @@ Sammlung lies_sammlungsdatei(const fs::path& pfad, Umfang umfang = Umfang::alles
     if (fs::is_empty(pfad)) throw std::runtime_error("Die Datei ist leer.");
     Sammlung sammlung = lies_sammlung(lies_datei(pfad, groesste_datei), pfad.filename().string(), umfang);
     if (sammlung.anzeigename.empty()) sammlung.anzeigename = gueltiges_utf8(pfad.stem().string());
+    sammlung.anzeigename = kurz(sammlung.anzeigename);
     if (sammlung.buttontext.empty()) sammlung.buttontext = sammlung.anzeigename;
     if (sammlung.thema.empty()) sammlung.thema = "Weitere Sammlungen";
     return sammlung;
@@ -91,9 +95,9 @@ ModulLader::Ergebnis ModulLader::wechsle_zu(const std::string& pfad) noexcept
 ModulLader::Ergebnis ModulLader::lade_datei(const std::string& pfad, Merken merken)
 {
     const auto scheitere = [&](Ergebnis ergebnis, const std::string& grund) {
-        tlog().warning("Die Sammlung \"", pfad, "\" wird nicht geladen: ", grund);
+        tlog().warning("Die Sammlung \"", pfad, "\" wird nicht geladen: ", kurz(grund));
         if (fehlergrund_.size() < genug_fuer_eine_box)
-            fehlergrund_ += (fehlergrund_.empty() ? "" : "\n\n") + gueltiges_utf8(pfad + "\n" + grund);
+            fehlergrund_ += (fehlergrund_.empty() ? "" : "\n\n") + gueltiges_utf8(kurz(pfad) + "\n" + kurz(grund));
         return ergebnis;
     };
     try {

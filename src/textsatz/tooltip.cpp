@@ -25,6 +25,7 @@ int beruehrungen = 0;
 
 constexpr std::array farben{"#ffffe0", "#e4f0ff", "#e6f6e0", "#ffeedd"};
 constexpr int rand = 6, angenehme_zeile = 70, ganze_breite = 500;
+constexpr size_t meiste_zeichen = 20'000, meiste_zeilen = 200;  // more than a screen holds
 
 struct Satz
 {
@@ -79,6 +80,8 @@ void zeige(const tk::Widget& widget, const Hinweis& hinweis)
         for (tk::Font* font : {&normal, &fett}) font->configure("-size", groesse);
         satz = setze(hinweis, normal, fett, ganze_breite);
     }
+    satz.breite = std::min(satz.breite, schirmbreite);
+    satz.hoehe = std::min(satz.hoehe, std::max({oben, schirmhoehe - unten, 1}));
     const int x = std::max(0, std::min(links, schirmbreite - satz.breite));
     const int y = schirmhoehe - unten >= satz.hoehe ? unten : std::max(0, oben - satz.hoehe);
     fenster.wm("geometry", std::to_string(satz.breite) + "x" + std::to_string(satz.hoehe) + "+" + std::to_string(x) +
@@ -129,7 +132,8 @@ ToolTip::ToolTip(const tk::Widget& widget, std::string_view text, const Vorgaben
     nummer_ = ++anzahl;
     binde_marke(widget);
     const Textliste textliste =
-        textliste_richtige_markierung(text_umwandeln(text), vorgaben.markierung_seq, vorgaben.markierung_innere_seq);
+        textliste_richtige_markierung(text_umwandeln(gekuerzt(text, meiste_zeichen, meiste_zeilen)),
+                                      vorgaben.markierung_seq, vorgaben.markierung_innere_seq);
     if (textliste.empty()) hinweise.erase(widget.name());
     else hinweise[widget.name()] = {nummer_, textliste, vorgaben};
 }

@@ -15,6 +15,13 @@ TEST(Text, ZaehltUndSchneidetZeichen)
               "a\uFFFDb");
 }
 
+TEST(Text, GekuerztWirdNurWasZuLangIst)
+{
+    const std::pair<const char*, const char*> faelle[]{{"", ""},         {"Süß ♥", "Süß ♥"},   {"Süß ♥♥", "Süß ♥…"},
+                                                       {"a\nb", "a\nb"}, {"a\nb\nc", "a\nb…"}, {"\n\n\n", "\n…"}};
+    for (const auto& [text, kurz] : faelle) EXPECT_EQ(gekuerzt(text, 5, 2), kurz);
+}
+
 TEST(Text, ZahlenStehenMitPunktUndHoechstensZwoelfStellen)
 {
     const std::pair<double, const char*> faelle[]{

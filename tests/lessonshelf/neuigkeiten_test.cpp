@@ -93,6 +93,23 @@ TEST_F(Neuigkeiten, JedeAntwortDesServersHatIhreZeilen)
     }
 }
 
+TEST_F(Neuigkeiten, VonZuVielemStehtNurDaWasDieSeiteFasst)
+{
+    const auto zeige = [this](const Texte& werbetext, const std::vector<Texte>& produkte) {
+        const Webserver server(antwort(Json{{"Werbetext", werbetext}, {"Themen", {{"Reizung", produkte}}}}.dump()));
+        oeffne(server);
+        const Texte gezeigt = sobald_da();
+        tk::update();
+        const tk::Widget blatt = tk::root.children().front().children().front();
+        EXPECT_LT(int(blatt.winfo("reqheight")), 32'768);
+        return gezeigt;
+    };
+    EXPECT_EQ(zeige(Texte(150, "Neu!"), std::vector(3000, Texte{"P", "", "", "", "http:"})).size(), 200u);
+    EXPECT_TRUE(zeige({mal(900, "Neu!\n")}, {}).at(0).ends_with("Neu!…"));
+    EXPECT_TRUE(zeige({}, {{mal(90'000, "W"), "", "", "", "http:"}}).at(0).ends_with("W…"));
+    EXPECT_LT(zeige(Texte(200, mal(10, "Neu!\n")), {}).size(), 200u);
+}
+
 TEST_F(Neuigkeiten, NurWebadressenOeffnenSichUndDasFensterBleibt)
 {
     const Webserver mit_angebot(antwort(angebot));

@@ -28,6 +28,13 @@ inline std::string installiere(const std::string& name, const std::string& thema
     return pfad;
 }
 
+inline std::string mal(int anzahl, const std::string& text)
+{
+    std::string viele;
+    while (anzahl-- > 0) viele += text;
+    return viele;
+}
+
 inline void stelle_dienste_ein(const Json& dienste)
 {
     schreibe_datei(get_app_data_dir() + "/settings/dienste.json", dienste.dump());

@@ -113,6 +113,22 @@ TEST_F(Startfenster, DreiZellenFuellenEineReiheUndJedeWaehltIhreSammlung)
     }
 }
 
+TEST_F(Startfenster, RiesigeNamenPassenAufDenSchirmUndWaehlenIhreSammlung)
+{
+    for (const std::string& riese : {mal(5000, "Zeile\n"), mal(100'000, "W"), mal(20'000, "Ein Wort ")}) {
+        const std::string pfad = installiere("a", riese, riese, karteikarten);
+        save_clickable_einstellungen({});
+        oeffne();
+        for (const auto& [text, teil] : beschriftete(fenster)) {
+            EXPECT_LT(teil.width(), int(teil.winfo("screenwidth"))) << text;
+            EXPECT_LT(teil.height(), int(teil.winfo("screenheight"))) << text;
+        }
+        kreuze(aufschriften(fenster).back());
+        klicke(knopf("Ein Deck lernen!"));
+        EXPECT_EQ(regal->markierte_modulliste, Texte{pfad});
+    }
+}
+
 TEST_F(Startfenster, EinThemaLerntSeineAngekreuztenUndSichtbarenDecks)
 {
     const std::string a = installiere("a", "T", "A", karteikarten), c = installiere("c", "T", "C", karteikarten);

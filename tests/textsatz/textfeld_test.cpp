@@ -151,6 +151,23 @@ TEST_F(Hinweise, BleibenAufDemSchirmUndVerdeckenIhrWidgetNicht)
     }
 }
 
+TEST_F(Hinweise, VonEinemRiesigenTextZeigenSieWasDerSchirmFasst)
+{
+    for (const std::string& text :
+         {std::string(100'000, 'W'), "a" + std::string(5000, '\n') + "b", "a" + std::string(19'000, ' ') + "\nb"}) {
+        const ToolTip hinweis(knopf, text, {});
+        ereignis(knopf, "<Enter>");
+        tk::update();
+        ASSERT_EQ(gezeigte().size(), 1u);
+        const tk::Widget fenster = gezeigte()[0];
+        const int y = fenster.winfo("rooty"), oben = knopf.winfo("rooty");
+        EXPECT_TRUE(y + fenster.height() <= oben || y >= oben + knopf.height());
+        EXPECT_LE(y + fenster.height(), int(knopf.winfo("screenheight")));
+        EXPECT_LE(fenster.width(), int(knopf.winfo("screenwidth")));
+        ereignis(knopf, "<Leave>");
+    }
+}
+
 TEST_F(Textfeld, DieSchriftauswahlHaeltDieEingabenUndNenntFamilieUndGroesse)
 {
     const tk::Font font("-family", "Segoe Print", "-size", 14);

@@ -164,7 +164,8 @@ void Reizung::oeffne_bedeutungsfenster(const std::string& alert)
     if (!wirt.exists()) return;
     const Alertbedeutungen& alerts =
         akkit.hand_eingeben_status ? akkit.ak_handstart.value().erklaerunggebote : erklaerunggebote_;
-    const Textliste bedeutung{{alertbedeutung(alerts, alert, gui_.sitze)}};
+    constexpr size_t meiste_zeichen = 5000, meiste_zeilen = 100;  // more than the box can show
+    const Textliste bedeutung{{gekuerzt(alertbedeutung(alerts, alert, gui_.sitze), meiste_zeichen, meiste_zeilen)}};
     const tk::Font& schrift = gui_.schriften[Schrift::font_alerterklaerung];
     const int kuerzer = std::min(gui_.get_korrektur_wert(), 0);  // a longer line would be cut off
     const int laenge = max_zeichen_berechnen(bedeutung, schrift, 0.28 * tk::root.width(), kuerzer);
@@ -175,7 +176,8 @@ void Reizung::oeffne_bedeutungsfenster(const std::string& alert)
     const double hoehe = (double(zerlege(zeilen, '\n').size()) + 0.5) * schrift.linespace();
     geboterklaerfenster = wirt.make("frame", "-background", farbe);
     geboterklaerfenster.place("-relx", reizfenster_x(), "-y", unterkante + 0.01 * tk::root.height(), "-relwidth",
-                              reizfenster_breite, "-height", hoehe, "-bordermode", "outside");
+                              reizfenster_breite, "-height", std::min<double>(hoehe, tk::root.height()), "-bordermode",
+                              "outside");
     bedeutungstext = erstelle_text(geboterklaerfenster, schrift, farbe);
     bedeutungstext("insert", "end", zeilen);
     schliesse_text_ab(bedeutungstext);

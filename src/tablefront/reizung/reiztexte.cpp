@@ -37,10 +37,17 @@ std::string statequote_richtung_anpassen(std::string inhalt, const Sitzordnung& 
         return std::ranges::find_if(
             all_seats, [&](Direction sitz) { return std::string_view(inhalt).substr(ort).starts_with(text(sitz)); });
     };
-    for (size_t ort = 0; ort < inhalt.size(); ++ort)
-        if (const auto sitz = sitz_bei(ort); sitz != all_seats.end())
-            inhalt.replace(ort, text(*sitz).size(), text(sitze.platz(*sitz)));
-    return ersetze(ersetze(inhalt, "West-Ost", "Ost-West"), "Süd-Nord", "Nord-Süd");
+    std::string gedreht;
+    for (size_t ort = 0; ort < inhalt.size();) {
+        const auto sitz = sitz_bei(ort);
+        if (sitz == all_seats.end()) {
+            gedreht += inhalt[ort++];
+            continue;
+        }
+        gedreht += text(sitze.platz(*sitz));
+        ort += text(*sitz).size();
+    }
+    return ersetze(ersetze(gedreht, "West-Ost", "Ost-West"), "Süd-Nord", "Nord-Süd");
 }
 
 std::vector<Spaltenzeile> lies_spalte(std::string_view spaltentext, const Alertbedeutungen& alerts)

@@ -212,6 +212,31 @@ TEST_F(Sammlungswahl, EineSchlechteDateiWirdGemeldetUndAendertNichts)
     EXPECT_TRUE(boxen.at(0).starts_with("Sie müssen gegebenenfalls auf https://localhost eine neuere")) << boxen[0];
 }
 
+TEST_F(Sammlungswahl, RiesigeTexteSprengenWederTitelNochAlertNochBox)
+{
+    const std::string riese = mal(5000, "Zeile\n");
+    Json hand = beispielhand();
+    hand["reizung"][0]["alert"] = riese;
+    aendere(neu, {{"anzeigename", riese}, {"haende", {{"1", hand}}}});
+    starte();
+    gui->werte.nur_spielen_nicht_reizen_bool = true;
+    besuche(druck("Neu"));
+    EXPECT_LT(tk::root.wm("title").text().size(), 400u);
+    gui->reizung.zeige_bedeutung_alert("alert001");
+    tk::update();
+    EXPECT_LE(gui->reizung.geboterklaerfenster.height(), tk::root.height());
+
+    besuche([&] {
+        schreibe_datei(alt, Json(mal(60, "\n")).dump());
+        druck("Alt")();
+    });
+    EXPECT_LT(std::ranges::count(boxen.at(0), '\n'), 10);
+    aendere(neu, {{"programmversion", "9." + mal(100'000, "W")}});
+    ModulLader lader;
+    lader.wechsle_zu(neu);
+    EXPECT_LT(lader.fehlergrund().size(), 600u);
+}
+
 TEST_F(Sammlungswahl, EinLaufUeberstehtSchlechteDecks)
 {
     starte();
