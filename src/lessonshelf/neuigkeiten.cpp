@@ -122,8 +122,9 @@ tk::Widget Neuigkeiten::zeige_produkt(const Produkt& produkt) const
     const tk::Widget knopf = seite.knopf(reihe, name_aendern(produkt.name), font, oeffne_link, spalten);
     if (!ist_webadresse(produkt.link)) knopf("configure", "-state", "disabled");
     stelle(knopf);
+    // The boxes fill their columns and ask for no width of their own, which could widen the page.
     for (const std::string& angabe : {produkt.haende, produkt.level, produkt.preis}) {
-        const tk::Widget feld = reihe.make("text", "-height", 3, "-width", 20, "-wrap", "word", "-font", font,
+        const tk::Widget feld = reihe.make("text", "-height", 3, "-width", 1, "-wrap", "word", "-font", font,
                                            "-background", "grey", "-borderwidth", 1, "-relief", "flat", "-padx", 8);
         feld("insert", "1.0", angabe);
         feld("configure", "-state", "disabled");
@@ -154,6 +155,7 @@ std::shared_ptr<Werbeabruf> hole_neuigkeiten(const Seite& seite, const Katalog& 
     const Dienste dienste = lies_dienste();
     if (dienste.produktserver.empty()) return nullptr;
 
+    seite.nimm_ganze_breite();
     const auto abruf = std::make_shared<Werbeabruf>(dienste, timeout);
     erwarte(abruf, {seite, installiert, dienste.webseite, erneut});
     return abruf;

@@ -82,6 +82,12 @@ Seite::Seite(const tk::Widget& window, Aussehen aussehen) : aussehen_(std::move(
     tk::bind_wheel([canvas = flaeche.canvas](const tk::Event& event) { on_mousewheel(canvas, event); });
 }
 
+void Seite::nimm_ganze_breite() const
+{
+    constexpr int um_den_text = 16;
+    zeile()("configure", "-width", zeilenbreite() + um_den_text);
+}
+
 int Seite::freie_hoehe() const { return hoechste_seite - int(frame_.winfo("reqheight")); }
 
 void Seite::ueberschrift(const std::string& text) const

@@ -28,6 +28,7 @@ class Seite
     bool exists() const { return frame_.exists(); }
     const Aussehen& aussehen() const { return aussehen_; }
     int freie_hoehe() const;  // pixels that may still be added, as of the last layout
+    void nimm_ganze_breite() const;  // so that rows which come later don't move those that are there
 
     // Rows of the page's whole width.
     void ueberschrift(const std::string& text) const;

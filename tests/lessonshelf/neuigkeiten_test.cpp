@@ -93,6 +93,27 @@ TEST_F(Neuigkeiten, JedeAntwortDesServersHatIhreZeilen)
     }
 }
 
+TEST_F(Neuigkeiten, WasSchonDastehtBleibtAnSeinemPlatz)
+{
+    tk::root.wm("geometry", "1900x600");
+    const std::string satz = mal(40, "Viel Neues! ");
+    const Json breit{{"Werbetext", {satz}}, {"Themen", {{"Gegenspiel", {Texte{satz, satz, satz, satz, "http:"}}}}}};
+    const auto ort = [] {
+        tk::update();
+        const tk::Widget knopf = mit_aufschrift(tk::root, "Level 1");
+        return std::tuple(int(knopf.winfo("rootx")), int(knopf.winfo("rooty")), knopf.width());
+    };
+    const Webserver stumm("", 0);
+    oeffne(stumm);
+    const auto vorher = ort();
+    for (const std::string& gesendet : {antwort(breit.dump()), antwort(alles_im_haus), antwort("")}) {
+        const Webserver server(gesendet);
+        oeffne(server);
+        sobald_da();
+        EXPECT_EQ(ort(), vorher);
+    }
+}
+
 TEST_F(Neuigkeiten, VonZuVielemStehtNurDaWasDieSeiteFasst)
 {
     const auto zeige = [this](const Texte& werbetext, const std::vector<Texte>& produkte) {
