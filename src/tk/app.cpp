@@ -95,6 +95,7 @@ void start()
         throw Error("Der Trainer braucht eine grafische Oberfläche: " + std::string(Tcl_GetStringResult(interp())));
     watch_releases();
     call("bind", "all", "<KP_Enter>", "event generate %W <Return>");  // two keys, one meaning, in Tk's dialogs too
+    watch_double_clicks();
     Tcl_CreateObjCommand(interp(), "log_failure", log_failure, nullptr, nullptr);
     call("interp", "bgerror", "", "log_failure");
 }

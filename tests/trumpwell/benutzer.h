@@ -123,7 +123,7 @@ class Benutzer
             if ((ziel = suche())) xdotool({"mousemove", werttext(ziel->x), werttext(ziel->y)});
             return ziel && ziel == suche();
         });
-        xdotool({"click", "1"});
+        klickt(ziel->x, ziel->y);
         return *ziel;
     }
     static void drueckt(std::string_view text)
@@ -144,7 +144,14 @@ class Benutzer
         klicke_in(klappe, eintrag);
     }
 
-    static void klickt(int x, int y) { xdotool({"mousemove", werttext(x), werttext(y), "click", "1"}); }
+    // Two clicks on the same spot are no double click of his.
+    static void klickt(int x, int y)
+    {
+        static int x_vorher = -99, y_vorher = -99;
+        const bool derselbe_ort = std::abs(x - x_vorher) <= 5 && std::abs(y - y_vorher) <= 5;
+        std::tie(x_vorher, y_vorher) = std::pair(x, y);
+        xdotool({"mousemove", werttext(x), werttext(y), "sleep", derselbe_ort ? "0.55" : "0", "click", "1"});
+    }
     static void tippt(const std::string& taste)
     {
         warte_bis("the focus", [] { return frage("focus") != ""; });

@@ -315,6 +315,59 @@ TEST_F(Sammlungswahl, OhneAufforderungZumKlickSpieltDerComputerAusSobaldDasFenst
     EXPECT_EQ(gui->spiel().playedCount(), 1);
 }
 
+class Doppelklick : public Sammlungswahl
+{
+  protected:
+    Doppelklick()
+    {
+        starte();
+        gui->werte.nur_spielen_nicht_reizen_bool = true;
+    }
+    // The pointer stays where it is, so many milliseconds after the click before.
+    void klicke_nach(int millisekunden, const tk::Widget& widget, int x = 300)
+    {
+        tk::update();
+        uhr_ += millisekunden;
+        for (const char* art : {"<Enter>", "<Button-1>", "<ButtonRelease-1>"})
+            if (widget.exists()) ereignis(widget, art, "-rootx", x, "-rooty", 200, "-time", uhr_);
+    }
+    void nur_ein_eigener_klick_spielt()
+    {
+        klicke_nach(400, gui->tisch.canvas, 302);
+        EXPECT_EQ(gui->spiel().playedCount(), 0);
+        klicke_nach(200, gui->tisch.canvas);
+        EXPECT_EQ(gui->spiel().playedCount(), 1);
+    }
+
+  private:
+    int uhr_ = 0;
+};
+
+TEST_F(Doppelklick, AufEinenKnopfDesStartfenstersSpieltKeineKarte)
+{
+    for (const char* eintrag : {"Startfenster anzeigen", "Neue Händesammlung auswählen"})
+        for (const char* text : {"Letzte Hand fortsetzen", "Zur nächsten Hand gehen", "Kein Deck ausgewählt!", "Neu"}) {
+            SCOPED_TRACE(text);
+            gui->sitzung.gehe_zu_hand(1);
+            besuche([&] { klicke_nach(1000, knopf(text)); }, eintrag);
+            nur_ein_eigener_klick_spielt();
+        }
+}
+
+TEST_F(Doppelklick, AufEinenKnopfEinesAnderenFenstersAuchNicht)
+{
+    gui->sitzung.create_ende_fenster();
+    klicke_nach(1000, mit_aufschrift(gui->sitzung.fenster_ende, "zur ersten Hand gehen"));
+    nur_ein_eigener_klick_spielt();
+}
+
+TEST_F(Doppelklick, EinSchnellerKlickAnAndererStelleIstKeiner)
+{
+    besuche([&] { klicke_nach(1000, knopf("Neu")); });
+    klicke_nach(100, gui->tisch.canvas, 400);
+    EXPECT_EQ(gui->spiel().playedCount(), 1);
+}
+
 TEST_F(Sammlungswahl, EsGibtNurEinFensterUndEsZeigtWasHeuteAussteht)
 {
     starte();
