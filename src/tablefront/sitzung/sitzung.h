@@ -96,6 +96,7 @@ class Sitzung
     bool hebe_startfenster() const;
     void waehle_im_startfenster(bool neuling);
     void erstelle_startfenster(bool neuling);
+    void uebernimm_wahl();
     void setze_hand_fort();
     void beginne_karteikarten(const std::vector<std::string>& weitere);
     bool starte_mbl(const std::vector<std::string>& pfade);

@@ -1,5 +1,7 @@
 #include "lessonshelf/startfenster.h"
 
+#include <utility>
+
 #include "basis/log.h"
 #include "tablefront/einstellungen/einstellungsfenster.h"
 #include "tablefront/gui.h"
@@ -68,17 +70,29 @@ bool Sitzung::hebe_startfenster() const
     return true;
 }
 
-// The buttons at the top have done their work when the wait ends; only a collection or a theme is left to be started.
+// The wait can't end while a later one lasts, that for the tips. The choice is then taken up without it.
 void Sitzung::waehle_im_startfenster(bool neuling)
 {
     erstelle_startfenster(neuling);
     const std::shared_ptr<ModuleButtonsLader> dieses = mbl;  // another may be opened before the wait ends
+    const auto danach = [this, regal = std::weak_ptr(dieses)] {
+        if (tk::root.exists() && !regal.expired() && regal.lock() == mbl) uebernimm_wahl();
+    };
+    dieses->window().bind("<Destroy>", [danach, fenster = dieses->window()](const tk::Event& event) {
+        if (event.widget == fenster.name()) tk::when_free(danach);
+    });
     startfenster_angezeigt = true;
     gui_.unbusy_cursor();
-    if (!tk::wait_window(dieses->window())) return;
+    tk::wait_window(dieses->window());
+    danach();
+}
+
+// The buttons at the top have done their work by now; only a collection or a theme is left to be started, once.
+void Sitzung::uebernimm_wahl()
+{
     startfenster_angezeigt = false;
     tk::unbind_wheel();
-    if (dieses->neues_thema_angeclickt) mbl_vorbereiten(dieses->markierte_modulliste);
+    if (std::exchange(mbl->neues_thema_angeclickt, false)) mbl_vorbereiten(std::vector(mbl->markierte_modulliste));
 }
 
 void Sitzung::erstelle_startfenster(bool neuling)

@@ -315,6 +315,24 @@ TEST_F(Sammlungswahl, OhneAufforderungZumKlickSpieltDerComputerAusSobaldDasFenst
     EXPECT_EQ(gui->spiel().playedCount(), 1);
 }
 
+TEST_F(Sammlungswahl, EineWahlGiltSofortUndNurEinmalAuchWennDieTippsOffenSind)
+{
+    starte();
+    const Tat zuletzt = [this] {
+        EXPECT_EQ(lage(), "Neu 1 Reizung");
+        gui->sitzung.starte_spiel({});
+        gui->sitzung.starttipp.destroy();
+    };
+    besuche([&] {
+        tk::after(0, [&] {
+            klicke(knopf("Neu"));
+            tk::when_free(zuletzt);
+        });
+        Klappmenue("Hilfe").waehle("Tipps anzeigen");
+    });
+    EXPECT_TRUE(gui->zeigt(Ansicht::spiel));
+}
+
 class Doppelklick : public Sammlungswahl
 {
   protected:
