@@ -34,7 +34,7 @@ Updateauskunft frage_updateserver(const std::string& server,
         return verstehe(Netzanfrage(server, angaben, zeitlimit, laengste_antwort).warte_auf_antwort());
     } catch (const std::exception& fehler) {
         tlog().info("Der Updateserver antwortet nicht: ", fehler.what());
-        return {keine_antwort};
+        return {.stand = keine_antwort, .stumm = dynamic_cast<const Netzfehler*>(&fehler) != nullptr};
     }
 }
 

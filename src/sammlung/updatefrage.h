@@ -11,6 +11,7 @@ struct Updateauskunft
     enum class Stand { kein_server, keine_antwort, aktuell, veraltet };
     Stand stand;
     std::string link = {};  // of the update
+    bool stumm = false;     // not even a wrong answer came
 };
 
 // Asks a web server once; waits for so many seconds at most. It answers with the web address of an update, or with an

@@ -55,6 +55,7 @@ void Sitzung::mbl_vorbereiten(const std::vector<std::string>& pfade)
 // The first collection decides whether hands or flashcards follow. When it can't be loaded, everything stays as it is.
 bool Sitzung::starte_mbl(const std::vector<std::string>& pfade)
 {
+    updateserver_stumm_ = false;
     if (!modul_nur_daten_laden(pfade.front())) return false;
     if (gui_.kkv_on) gui_.lernen.go_back_to_normal_kkv();
     gui_.kkv_on = !gui_.ak_modus && check_every_card_kkv_faehig(modul_laden.haendenrdictalt());
@@ -103,7 +104,7 @@ bool Sitzung::modul_nur_daten_laden(const std::string& filename)
     gui_.loesung.beende_loesung();
     setze_lesezeichen({bleibt ? gui_.werte.handnr : erste_handnr(haende)});
     gui_.zeige(Ansicht::keine);
-    if (!gui_.ak_modus) check_neue_version();
+    if (!gui_.ak_modus && !updateserver_stumm_) check_neue_version();
     return tk::root.exists();
 }
 
@@ -113,6 +114,7 @@ void Sitzung::check_neue_version(bool override_automatisch)
     using enum Updateauskunft::Stand;
     if (!override_automatisch && !gui_.werte.automatisch_start_updates_pruefen) return;
     const Updateauskunft auskunft = modul_laden.server_abfragen();
+    updateserver_stumm_ = auskunft.stumm;
     if (auskunft.stand == veraltet) return download_update(auskunft.link);
     if (!override_automatisch) return;
     if (auskunft.stand == aktuell)

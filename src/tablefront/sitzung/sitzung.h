@@ -111,6 +111,7 @@ class Sitzung
     Gui& gui_;
     Lesezeichen lesezeichen_;
     bool erste_hand_wird_gemeldet_ = false;
+    bool updateserver_stumm_ = false;  // the further decks of the same choice don't wait for it again
 };
 
 }  // namespace trumpwell

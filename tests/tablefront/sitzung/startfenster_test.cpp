@@ -1,5 +1,6 @@
 #include "lessonshelf/startfenster.h"
 
+#include "basis/text.h"
 #include "desktop.h"
 #include "lessonshelf/regal.h"
 #include "tablefront/abbild.h"
@@ -450,6 +451,24 @@ TEST_F(Sammlungswahl, EinAutorBekommtWederKarteikartenNochUpdates)
     besuche(druck("Neu"));
     EXPECT_FALSE(gui->kkv_on);
     EXPECT_EQ(lies_datei(techniklog).find("Updateserver", bisher), std::string::npos);
+}
+
+TEST_F(Sammlungswahl, EinStummerUpdateserverWirdJeWahlNurEinmalGefragt)
+{
+    starte();
+    const auto vergebliche_fragen = [this](const std::string& server) {
+        stelle_dienste_ein({{"updateserver", server}});
+        const size_t bisher = lies_datei(techniklog).size();
+        besuche([this] {
+            for (const char* deck : {"Deck A", "Deck B"}) kreuze(deck, true);
+            druck("2 Decks lernen!")();
+        });
+        return std::ranges::count_if(zerlege(lies_datei(techniklog).substr(bisher), '\n'),
+                                     [](const std::string& zeile) { return zeile.starts_with("Der Updateserver"); });
+    };
+    EXPECT_EQ(vergebliche_fragen("http://127.0.0.1:1"), 1);
+    EXPECT_EQ(vergebliche_fragen("http://127.0.0.1:1"), 1);
+    EXPECT_EQ(vergebliche_fragen(Webserver("HTTP/1.0 404 Not Found\r\n\r\n", 2).adresse()), 2);
 }
 
 TEST_F(Sammlungswahl, DieSucheNachUpdatesSagtNurWasStimmt)
