@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "basis/dateien.h"
+#include "basis/text.h"
 #include "basis/versuche.h"
 
 namespace trumpwell {
@@ -13,6 +14,27 @@ std::filesystem::path auswahldatei() { return get_app_data_dir() + "/settings/cl
 
 constexpr std::uintmax_t groesste_datei = 1'000'000;
 
+// JSON holds only UTF-8, a path any bytes. One that isn't UTF-8 stands behind this word, with a character for each
+// byte.
+constexpr std::string_view bytefolge = "bytes:";
+
+std::string als_schluessel(const std::string& path)
+{
+    if (gueltiges_utf8(path) == path) return path;
+    std::string schluessel(bytefolge);
+    for (const char byte : path) schluessel += zeichen_als_utf8(static_cast<unsigned char>(byte));
+    return schluessel;
+}
+
+std::string als_path(const std::string& schluessel)
+{
+    if (!schluessel.starts_with(bytefolge)) return schluessel;
+    std::string path;
+    for (const char32_t zeichen : utf8_als_zeichen(schluessel.substr(bytefolge.size())))
+        path += static_cast<char>(zeichen);
+    return path;
+}
+
 }  // namespace
 
 Deckwahl load_clickable_einstellungen()
@@ -22,18 +44,18 @@ Deckwahl load_clickable_einstellungen()
     if (!daten.is_object()) return {};
 
     Deckwahl auswahl;
-    for (const auto& [path, wert] : daten.items()) {
+    for (const auto& [schluessel, wert] : daten.items()) {
         if (wert != 0 && wert != 1) return {};
-        auswahl[path] = wert == 1;
+        auswahl[als_path(schluessel)] = wert == 1;
     }
     return auswahl;
 }
 
 void save_clickable_einstellungen(const Deckwahl& auswahl)
 {
-    const nlohmann::json daten = std::map<std::string, int>(auswahl.begin(), auswahl.end());
-    const std::string text = daten.dump(1, ' ', false, nlohmann::json::error_handler_t::replace);
-    versuche([&] { schreibe_datei(auswahldatei(), text); });
+    nlohmann::json daten = nlohmann::json::object();
+    for (const auto& [path, angekreuzt] : auswahl) daten[als_schluessel(path)] = angekreuzt ? 1 : 0;
+    versuche([&] { schreibe_datei(auswahldatei(), daten.dump(1)); });
 }
 
 bool ist_angekreuzt(const Deckwahl& auswahl, const std::string& path)

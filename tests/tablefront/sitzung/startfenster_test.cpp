@@ -416,6 +416,31 @@ TEST_F(Sammlungswahl, EsGibtNurEinFensterUndEsZeigtWasHeuteAussteht)
     EXPECT_FALSE(lernen.kkv.modus.nur_neue);
 }
 
+TEST_F(Sammlungswahl, EinDeckDessenDateinameKeinUtf8IstBehaeltKreuzLernstandUndPlatz)
+{
+    const std::string a = sammlungsordner() +
+                          "\xc4"
+                          "pfel.twh",
+                      b = sammlungsordner() +
+                          "\xd6"
+                          "pfel.twh";
+    std::filesystem::rename(sammlungsordner() + "Deck A.twh", a);
+    std::filesystem::rename(sammlungsordner() + "Deck B.twh", b);
+    starte();
+    besuche([this] {
+        kreuze("Deck A", true);
+        schliesse(fenster());
+    });
+    besuche(druck("Ein Deck lernen!"));
+    ASSERT_EQ(lage(), "Frage aus Deck A, 2 offen");
+    for (const char* text : {"Antwort anzeigen", "sehr gut"}) {
+        tk::update();
+        ereignis(mit_aufschrift(tk::root, text), "<Button-1>");
+    }
+    EXPECT_EQ(nach_dem_naechsten_start(), a);
+    EXPECT_EQ(Karteikartenverwaltung().sammlungsstand(modulname_aus_path_gewinnen(a)).prozent_ausstehend, 50);
+}
+
 TEST_F(Sammlungswahl, DasFensterFolgtSeinenEigenenSchriftschrittenUndMerktSichDieDemos)
 {
     installiere("Probe", "Spiel", "Demo");
