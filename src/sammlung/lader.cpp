@@ -26,8 +26,9 @@ std::string kurz(std::string_view text) { return gekuerzt(text, 250, 2); }
 // A file that names no theme or button gets them here, so that the start window has something to show.
 Sammlung lies_sammlungsdatei(const fs::path& pfad, Umfang umfang = Umfang::alles)
 {
-    if (fs::is_directory(pfad)) throw std::runtime_error("Das ist ein Ordner und keine Datei.");
-    if (!fs::is_regular_file(pfad)) throw std::runtime_error("Diese Datei gibt es nicht.");
+    std::error_code egal;  // the library would word it in English
+    if (fs::is_directory(pfad, egal)) throw std::runtime_error("Das ist ein Ordner und keine Datei.");
+    if (!fs::is_regular_file(pfad, egal)) throw std::runtime_error("Diese Datei gibt es nicht.");
     if (fs::is_empty(pfad)) throw std::runtime_error("Die Datei ist leer.");
     Sammlung sammlung = lies_sammlung(lies_datei(pfad, groesste_datei), pfad.filename().string(), umfang);
     if (sammlung.anzeigename.empty()) sammlung.anzeigename = gueltiges_utf8(pfad.stem().string());

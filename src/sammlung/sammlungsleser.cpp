@@ -2,6 +2,7 @@
 #include <array>
 #include <charconv>
 #include <set>
+#include <sstream>
 #include <stdexcept>
 
 #include "basis/sitzungskopf.h"
@@ -47,6 +48,15 @@ class Doppelsuche
     std::array<Tabelle, tiefste + 2> offen_;
 };
 
+// Not every complaint of the parser names its place, so it reads the text again and shows how far it gets.
+std::ptrdiff_t zeile_des_schadens(const std::string& inhalt)
+{
+    std::istringstream strom(inhalt);
+    std::ignore = Daten::accept(strom, true);
+    const std::streamoff gelesen = strom.rdbuf()->pubseekoff(0, std::ios::cur, std::ios::in);
+    return 1 + std::count(inhalt.begin(), inhalt.begin() + std::max<std::streamoff>(gelesen - 1, 0), '\n');
+}
+
 // JSON without surprises: a file that nests deeply or holds millions of values isn't a collection of hands.
 Daten zerlege_json(Lesegang& gang, const std::string& inhalt, Umfang umfang)
 {
@@ -64,8 +74,9 @@ Daten zerlege_json(Lesegang& gang, const std::string& inhalt, Umfang umfang)
     try {
         return Daten::parse(inhalt, pruefe, true, true);
     } catch (const Daten::exception& fehler) {
-        const std::string_view text = fehler.what();  // begins with the parser's own number in brackets
-        throw std::runtime_error("Die Datei ist beschädigt:" + teiltext(text.substr(text.find(']') + 1, 1000), 0, 200));
+        gang.melde(gekuerzt(fehler.what(), 1000, 1));
+        throw std::runtime_error("Die Datei ist in Zeile " + std::to_string(zeile_des_schadens(inhalt)) +
+                                 " beschädigt.");
     }
 }
 

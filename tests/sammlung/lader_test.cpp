@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "basis/dateien.h"
+#include "basis/log.h"
 #include "beispiel.h"
 #include "ordner.h"
 #include "sammlung/sammlungsdateien.h"
@@ -36,7 +37,7 @@ TEST(ModulLader, EinFehlschlagLaesstDieSammlungInGebrauchUndNenntDenGrund)
     ModulLader lader;
     EXPECT_TRUE(lader.haendenrdictalt().empty());
     EXPECT_EQ(lader.wechsle_zu(modul("Level1.twh")), Ergebnis::geladen);
-    for (const auto& [name, ergebnis, grund] : {std::tuple{"Kaputt.twh", Ergebnis::nicht_ladbar, "line 1"},
+    for (const auto& [name, ergebnis, grund] : {std::tuple{"Kaputt.twh", Ergebnis::nicht_ladbar, "Zeile 1"},
                                                 {"Riesig.twh", Ergebnis::nicht_ladbar, "zu groß"},
                                                 {"Fehlt.twh", Ergebnis::nicht_ladbar, "gibt es nicht"},
                                                 {"Neu.twh", Ergebnis::programm_zu_alt, "1.32"}}) {
@@ -52,6 +53,26 @@ TEST(ModulLader, EinFehlschlagLaesstDieSammlungInGebrauchUndNenntDenGrund)
     }
     EXPECT_EQ(lader.hand(1)->rekord.ziel, 9);
     EXPECT_THROW(lader.hand(2), std::exception);
+}
+
+TEST(ModulLader, VonEinemSchadenNenntErDateiUndZeileUndDasLogDenRest)
+{
+    const std::string log = get_app_data_dir() + "/logging/technik.log";
+    tlog();  // before its folder moves
+    const Testordner ordner;
+    const std::pair<const char*, int> faelle[]{
+        {"{\n\"a\": 1\n\"b\": 2\n}", 3}, {"{\n\"a\": \"ohne Ende\n}", 2},          {"{\n\n\"a\": 1e999\n}", 3},
+        {"{\n\"a\": 1,\n", 2},           {"// Notiz\r\n{\r\n\"a\": \"\xfc\"}", 3}, {"\xff\xfe{", 1},
+    };
+    for (const auto& [inhalt, zeile] : faelle) {
+        schreibe_datei(modul("Kaputt.twh"), inhalt);
+        const size_t bisher = lies_datei(log).size();
+        ModulLader lader;
+        lader.wechsle_zu(modul("Kaputt.twh"));
+        EXPECT_EQ(lader.fehlergrund(),
+                  modul("Kaputt.twh") + "\nDie Datei ist in Zeile " + std::to_string(zeile) + " beschädigt.");
+        EXPECT_NE(lies_datei(log).find("json.exception", bisher), std::string::npos) << inhalt;
+    }
 }
 
 TEST(ModulLader, EinWechselDerSichNichtMerkenLaesstFindetNichtStatt)

@@ -189,7 +189,7 @@ TEST_F(Sammlungswahl, EineSchlechteDateiWirdGemeldetUndAendertNichts)
         return "Das Modul wurde nicht geladen!\n\n" + pfad(name) + "\n" + grund;
     };
     for (const auto& [name, anfang] : std::vector<std::pair<std::string, std::string>>{
-             {"Kaputt", meldung("Kaputt", "Die Datei ist beschädigt: parse error")},
+             {"Kaputt", meldung("Kaputt", "Die Datei ist in Zeile 1 beschädigt.")},
              {"Leer", meldung("Leer", "Die Datei ist leer.")},
              {"Ordner", meldung("Ordner", "Das ist ein Ordner")},
              {"Weg", meldung("Weg", "Diese Datei gibt es nicht.")},
