@@ -25,23 +25,6 @@ size_t sammle(const char* daten, size_t, size_t anzahl, void* ziel)
     return anzahl;
 }
 
-Netzfehler::Art art(CURLcode ergebnis)
-{
-    switch (ergebnis) {
-        case CURLE_OPERATION_TIMEDOUT: return Netzfehler::Art::zeitlimit;
-        case CURLE_TOO_MANY_REDIRECTS: return Netzfehler::Art::umleitungen;
-        case CURLE_WEIRD_SERVER_REPLY:
-        case CURLE_GOT_NOTHING:
-        case CURLE_PARTIAL_FILE: return Netzfehler::Art::http;
-        case CURLE_COULDNT_RESOLVE_HOST:
-        case CURLE_COULDNT_RESOLVE_PROXY:
-        case CURLE_COULDNT_CONNECT:
-        case CURLE_SEND_ERROR:
-        case CURLE_RECV_ERROR: return Netzfehler::Art::verbindung;
-        default: return Netzfehler::Art::anderer;
-    }
-}
-
 }  // namespace
 
 struct Netzanfrage::Leitung
@@ -57,9 +40,9 @@ Netzanfrage::Netzanfrage(const std::string& adresse, const Angaben& angaben, dou
 {
     CURLU* const ganze = leitung_->adresse.get();
     CURL* const verbindung = leitung_->verbindung.get();
-    if (!ganze || !verbindung) throw Netzfehler(Netzfehler::Art::anderer, "libcurl ist nicht bereit.");
+    if (!ganze || !verbindung) throw Netzfehler("libcurl ist nicht bereit.");
     if (curl_url_set(ganze, CURLUPART_URL, adresse.c_str(), 0) != CURLUE_OK)
-        throw Netzfehler(Netzfehler::Art::anderer, adresse + " ist keine Webadresse.");
+        throw Netzfehler(adresse + " ist keine Webadresse.");
     for (const auto& [name, wert] : angaben)
         curl_url_set(ganze, CURLUPART_QUERY, (name + "=" + wert).c_str(), CURLU_APPENDQUERY | CURLU_URLENCODE);
 
@@ -76,7 +59,7 @@ Netzanfrage::Netzanfrage(const std::string& adresse, const Angaben& angaben, dou
     stelle_ein(CURLOPT_WRITEFUNCTION, &sammle);
     stelle_ein(CURLOPT_WRITEDATA, &leitung_->ziel);
     if (curl_multi_add_handle(leitung_->antrieb.get(), verbindung) != CURLM_OK)
-        throw Netzfehler(Netzfehler::Art::anderer, "libcurl ist nicht bereit.");
+        throw Netzfehler("libcurl ist nicht bereit.");
 }
 
 Netzanfrage::~Netzanfrage() { curl_multi_remove_handle(leitung_->antrieb.get(), leitung_->verbindung.get()); }
@@ -87,7 +70,7 @@ std::optional<Netzantwort> Netzanfrage::antwort()
     if (curl_multi_perform(leitung_->antrieb.get(), &unterwegs) == CURLM_OK && unterwegs > 0) return std::nullopt;
     const CURLMsg* ende = curl_multi_info_read(leitung_->antrieb.get(), &weitere);
     const CURLcode ergebnis = ende ? ende->data.result : CURLE_FAILED_INIT;
-    if (ergebnis != CURLE_OK) throw Netzfehler(art(ergebnis), curl_easy_strerror(ergebnis));
+    if (ergebnis != CURLE_OK) throw Netzfehler(curl_easy_strerror(ergebnis));
 
     Netzantwort ganze{0, std::move(leitung_->ziel.inhalt)};
     curl_easy_getinfo(leitung_->verbindung.get(), CURLINFO_RESPONSE_CODE, &ganze.status);

@@ -17,9 +17,7 @@ struct Netzantwort
 
 struct Netzfehler : std::runtime_error
 {
-    enum class Art { zeitlimit, umleitungen, http, verbindung, anderer };
-    Netzfehler(Art grund, const std::string& text) : std::runtime_error(text), art(grund) {}
-    Art art;
+    using std::runtime_error::runtime_error;
 };
 
 // Asks a web server once, for http and https only. The request moves on only while its answer is asked for, so no

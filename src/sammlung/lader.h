@@ -94,7 +94,6 @@ class ModulLader
     const std::string& geladenes_modul() const { return name_; }  // file name without ".twh", then "_hs"
     const std::map<int, std::string>& explanation() const { return sammlung_.erklaerungen; }
     const std::string& haendesammlung_version() const { return sammlung_.version; }
-    bool kkv_on() const { return sammlung_.karteikarten; }
 
     Updateauskunft server_abfragen() const noexcept;  // whether there is a newer collection or program
 

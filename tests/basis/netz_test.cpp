@@ -4,7 +4,6 @@
 #include <netdb.h>
 
 #include <atomic>
-#include <optional>
 #include <semaphore>
 
 #include "basis/chiffre.h"
@@ -27,18 +26,6 @@ extern "C" int getaddrinfo(const char*, const char*, const addrinfo*, addrinfo**
 namespace trumpwell {
 namespace {
 
-using enum Netzfehler::Art;
-
-std::optional<Netzfehler::Art> fehler(const std::string& adresse)
-{
-    try {
-        Netzanfrage(adresse, {}, 0.5, 100).warte_auf_antwort();
-        return std::nullopt;
-    } catch (const Netzfehler& gemeldet) {
-        return gemeldet.art;
-    }
-}
-
 TEST(Netz, GibtJedeAntwortAlsBytesWieder)
 {
     const std::string bytes("\0\xff\n", 3);
@@ -50,19 +37,14 @@ TEST(Netz, GibtJedeAntwortAlsBytesWieder)
     EXPECT_TRUE(server.anfrage.starts_with("GET /a?b=c&name=Meier+%26+Co ")) << server.anfrage;
 }
 
-TEST(Netz, UnterscheidetWasSchiefgeht)
+TEST(Netz, WasKeineGanzeAntwortBringtIstEinFehler)
 {
-    const std::string niemand = Webserver("", 0).adresse();
-    EXPECT_EQ(fehler(niemand), verbindung);
-    const Webserver stumm("", 0);
-    EXPECT_EQ(fehler(stumm.adresse()), zeitlimit);
-    const Webserver kreis("HTTP/1.0 302 Found\r\nLocation: /\r\n\r\n", 6);
-    EXPECT_EQ(fehler(kreis.adresse()), umleitungen);
-    const Webserver leer("");
-    EXPECT_EQ(fehler(leer.adresse()), http);
+    const Webserver stumm("", 0), kreis("HTTP/1.0 302 Found\r\nLocation: /\r\n\r\n", 6), leer("");
     const Webserver zu_lang("HTTP/1.0 200 OK\r\n\r\n" + std::string(101, 'x'));
-    EXPECT_EQ(fehler(zu_lang.adresse()), anderer);
-    EXPECT_EQ(fehler("file:///etc/hostname"), anderer);
+    const std::string niemand = Webserver("", 0).adresse(), datei = "file:///etc/hostname";
+    for (const std::string& adresse : {niemand, kreis.adresse(), leer.adresse(), zu_lang.adresse(), datei})
+        EXPECT_THROW(Netzanfrage(adresse, {}, 60, 100).warte_auf_antwort(), Netzfehler) << adresse;
+    EXPECT_THROW(Netzanfrage(stumm.adresse(), {}, 0.05, 100).warte_auf_antwort(), Netzfehler);
 }
 
 TEST(Netz, NiemandWartetAufEineLangsameNamenssuche)
