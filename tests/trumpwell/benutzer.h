@@ -58,7 +58,7 @@ class Benutzer
                 switch [set art [winfo class $w]] {
                     Text { lappend dinge [list $w $art [$w get 1.0 end-1c] $x $y] }
                     Entry { lappend dinge [list $w $art [$w get] $x $y] }
-                    Label - TLabel - Button - TButton - Radiobutton {
+                    Label - TLabel - Button - TButton - Radiobutton - Checkbutton {
                         lappend dinge [list $w $art [$w cget -text] $x $y]
                     }
                 }
