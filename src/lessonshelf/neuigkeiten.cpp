@@ -122,14 +122,8 @@ tk::Widget Neuigkeiten::zeige_produkt(const Produkt& produkt) const
     const tk::Widget knopf = seite.knopf(reihe, name_aendern(produkt.name), font, oeffne_link, spalten);
     if (!ist_webadresse(produkt.link)) knopf("configure", "-state", "disabled");
     stelle(knopf);
-    // The boxes fill their columns and ask for no width of their own, which could widen the page.
-    for (const std::string& angabe : {produkt.haende, produkt.level, produkt.preis}) {
-        const tk::Widget feld = reihe.make("text", "-height", 3, "-width", 1, "-wrap", "word", "-font", font,
-                                           "-background", "grey", "-borderwidth", 1, "-relief", "flat", "-padx", 8);
-        feld("insert", "1.0", angabe);
-        feld("configure", "-state", "disabled");
-        stelle(feld);
-    }
+    for (const std::string& angabe : {produkt.haende, produkt.level, produkt.preis})
+        stelle(seite.feld(reihe, angabe, font, spalten));
     return reihe;
 }
 

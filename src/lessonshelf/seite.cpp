@@ -115,7 +115,7 @@ tk::Widget Seite::themenzeile(const std::string& thema) const
     reihe.pack("-fill", "x", "-padx", 5, "-pady", tk::list(14, 6));
     frame_.make("frame", "-background", grau, "-height", 1).pack("-fill", "x", "-padx", 5);
     const tk::Widget name = label(reihe, "Thema: " + als_name(thema), aussehen_.font18);
-    name("configure", "-foreground", gruen);
+    name("configure", "-foreground", gruen, "-wraplength", zeilenbreite() * 2 / 3);
     name.pack("-side", "left");
     return reihe;
 }
@@ -154,6 +154,17 @@ tk::Widget Seite::knopf(const tk::Widget& parent, const std::string& text, const
                        aussehen_.buttonfarbe, "-activebackground", knopf_unter_der_maus, "-relief", "flat",
                        "-highlightbackground", grau, "-padx", 12, "-pady", 6, "-wraplength",
                        zeilenbreite() / je_zeile - um_den_text);
+}
+
+// Three lines on grey that fill their column. It is a label: with some hundred text widgets Tk is so busy measuring
+// their lines that it never draws again.
+tk::Widget Seite::feld(const tk::Widget& parent, const std::string& text, const std::string& font, int je_zeile) const
+{
+    constexpr int um_den_text = 30;
+    const tk::Widget kasten = label(parent, text, font);
+    kasten("configure", "-height", 3, "-width", 1, "-background", "grey", "-anchor", "nw", "-justify", "left", "-padx",
+           8, "-wraplength", zeilenbreite() / je_zeile - um_den_text);
+    return kasten;
 }
 
 tk::Widget Seite::kaestchen(const tk::Widget& parent, const std::string& variable,

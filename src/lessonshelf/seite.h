@@ -44,6 +44,7 @@ class Seite
     tk::Widget label(const tk::Widget& parent, const std::string& text, const std::string& font) const;
     tk::Widget knopf(const tk::Widget& parent, const std::string& text, const std::string& font,
                      const std::function<void()>& command, int je_zeile = 1) const;
+    tk::Widget feld(const tk::Widget& parent, const std::string& text, const std::string& font, int je_zeile) const;
     tk::Widget kaestchen(const tk::Widget& parent, const std::string& variable,
                          const std::function<void()>& command) const;
     tk::Widget balken(const tk::Widget& parent) const;  // from 0 to 100

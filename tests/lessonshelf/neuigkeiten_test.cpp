@@ -126,6 +126,7 @@ TEST_F(Neuigkeiten, VonZuVielemStehtNurDaWasDieSeiteFasst)
         return gezeigt;
     };
     EXPECT_EQ(zeige(Texte(150, "Neu!"), std::vector(3000, Texte{"P", "", "", "", "http:"})).size(), 200u);
+    EXPECT_EQ(zeige({}, std::vector(3000, Texte{"P", "1", "2", "3", "http:"})).size(), 4 * 200u);
     EXPECT_TRUE(zeige({mal(900, "Neu!\n")}, {}).at(0).ends_with("Neu!…"));
     EXPECT_TRUE(zeige({}, {{mal(90'000, "W"), "", "", "", "http:"}}).at(0).ends_with("W…"));
     EXPECT_LT(zeige(Texte(200, mal(10, "Neu!\n")), {}).size(), 200u);

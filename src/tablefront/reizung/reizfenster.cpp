@@ -71,7 +71,9 @@ void Reizung::erstelle_minibridge()
 
     minibridgetext = tk::scrolled_text(reizungsfenster, "-font", gui_.schriften[Schrift::font16], "-background", "grey",
                                        "-wrap", "word", "-width", 1, "-height", 1);
-    minibridgetext("insert", "end", gui_.engine().rekord().minitext);
+    constexpr int laengster_absatz = 5000;  // Tk sets a whole paragraph anew for every step of scrolling
+    minibridgetext("insert", "end",
+                   zerkleinere_textliste({{gui_.engine().rekord().minitext}}, laengster_absatz).front().text);
     minibridgetext("configure", "-state", "disabled");
     minibridgetext.place("-relwidth", 1, "-relheight", 1);
     reizungsbutton = erstelle_umschalter("Zur Bridge-Reizung");

@@ -218,6 +218,7 @@ TEST_F(Sammlungswahl, RiesigeTexteSprengenWederTitelNochAlertNochBox)
     const std::string riese = mal(5000, "Zeile\n");
     Json hand = beispielhand();
     hand["reizung"][0]["alert"] = riese;
+    hand.merge_patch({{"minibridge", true}, {"minitext", mal(10'000, "Wort ") + "Ende"}});
     aendere(neu, {{"anzeigename", riese}, {"haende", {{"1", hand}}}});
     starte();
     gui->werte.nur_spielen_nicht_reizen_bool = true;
@@ -226,6 +227,10 @@ TEST_F(Sammlungswahl, RiesigeTexteSprengenWederTitelNochAlertNochBox)
     gui->reizung.zeige_bedeutung_alert("alert001");
     tk::update();
     EXPECT_LE(gui->reizung.geboterklaerfenster.height(), tk::root.height());
+    ereignis(gui->reizung.minibridgebutton, "<Button-1>");
+    const std::string minitext = inhalt(gui->reizung.minibridgetext);
+    EXPECT_EQ(ersetze(minitext, "\n", " "), hand["minitext"]);
+    EXPECT_LE(minitext.find('\n'), 5000u) << "one endless paragraph scrolls very slowly";
 
     besuche([&] {
         schreibe_datei(alt, Json(mal(60, "\n")).dump());
