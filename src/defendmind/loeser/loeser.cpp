@@ -6,6 +6,7 @@
 #include <cstring>
 #include <memory>
 #include <mutex>
+#include <optional>
 #include <thread>
 
 #include "basis/log.h"
@@ -44,13 +45,19 @@ int loeserfarbe(Suit farbe) { return 3 - index(farbe); }
 int loeserrang(Rank rang) { return index(rang) + 2; }
 constexpr int ohne_trumpf = 4;
 
+Direction ausspieler(const Play& play)
+{
+    const Trick stich = play.getCurrentTrick();
+    return stich.complete() ? play.whoseTurn() : stich.leader;
+}
+
 dealPBN stellung(const BridgeGame& spiel)
 {
     const Play& play = spiel.play;
     const Trick stich = play.getCurrentTrick();
     dealPBN deal{};
     deal.trump = play.trumps ? loeserfarbe(*play.trumps) : ohne_trumpf;
-    deal.first = index(stich.complete() ? play.whoseTurn() : stich.leader);
+    deal.first = index(ausspieler(play));
     if (!stich.complete()) {
         for (int i = 0; i < stich.size(); ++i) {
             const Card karte = stich.begin()[i].card;
@@ -63,6 +70,29 @@ dealPBN stellung(const BridgeGame& spiel)
     const std::string text = "N:" + make_pbn_deal(rest);
     std::memcpy(deal.remainCards, text.c_str(), std::min(text.size() + 1, sizeof deal.remainCards));
     return deal;
+}
+
+// The status with which the solver would refuse a position. It isn't asked for such a one, since it would leave a
+// report "dump.txt" in the working directory.
+std::optional<int> einwand(const Play& play)
+{
+    CardSet alle;
+    int anzahl = 0;
+    for (const Direction sitz : all_seats) {
+        alle = alle | play.remaining(sitz);
+        anzahl += play.remaining(sitz).size();
+    }
+    if (alle.empty()) return RETURN_ZERO_CARDS;
+
+    // To the solver the cards of a trick have come from its leader on, also where a solution lists them out of turn.
+    const int im_stich = play.playedCount() % 4;
+    const Direction erster = ausspieler(play);
+    for (int i = 0; i < 4; ++i) {
+        const int zu_stichbeginn = play.remaining(seat_after(erster, i)).size() + (i < im_stich ? 1 : 0);
+        if (4 * zu_stichbeginn != anzahl + im_stich) return RETURN_CARD_COUNT;
+    }
+    if (alle.size() != anzahl) return RETURN_DUPLICATE_CARDS;
+    return std::nullopt;
 }
 
 // The cards with the best score, and with each of them the lower cards that the solver rates equal to it. Behind the
@@ -89,6 +119,15 @@ Loeserantwort werte_aus(int status, const futureTricks& antwort)
 
 constexpr int bester_wert = -1, alle_karten = 3;
 
+Loeserantwort loese_einzeln(const BridgeGame& spiel, int mode)
+{
+    futureTricks antwort{};
+    const auto abgelehnt = einwand(spiel.play);
+    const int status =
+        abgelehnt ? *abgelehnt : SolveBoardPBN(stellung(spiel), bester_wert, alle_karten, mode, &antwort, 0);
+    return werte_aus(status, antwort);
+}
+
 std::vector<Loeserantwort> loese_gemeinsam(std::span<const BridgeGame* const> spiele, int mode)
 {
     const auto aufgaben = std::make_unique<boardsPBN>();
@@ -114,17 +153,14 @@ std::vector<Loeserantwort> loese(std::span<const BridgeGame* const> spiele, int 
 {
     einrichtung.erledige();
     if (mode != 0) mode = 1;  // with 2 the solver would go on with what it has learned of another deal
-    if (spiele.size() > 1) {
+    const auto abgelehnt = [](const BridgeGame* spiel) { return einwand(spiel->play).has_value(); };
+    if (spiele.size() > 1 && std::ranges::none_of(spiele, abgelehnt)) {
         auto antworten = loese_gemeinsam(spiele, mode);
-        if (antworten.front().status == RETURN_NO_FAULT) return antworten;
+        if (antworten.front().geloest()) return antworten;
     }
-    // Also after a common call that failed: one position that can't be solved spoils it for all.
+    // In a common call one position that can't be solved spoils it for all.
     std::vector<Loeserantwort> ergebnis;
-    for (const BridgeGame* spiel : spiele) {
-        futureTricks antwort{};
-        const int status = SolveBoardPBN(stellung(*spiel), bester_wert, alle_karten, mode, &antwort, 0);
-        ergebnis.push_back(werte_aus(status, antwort));
-    }
+    for (const BridgeGame* spiel : spiele) ergebnis.push_back(loese_einzeln(*spiel, mode));
     return ergebnis;
 }
 
