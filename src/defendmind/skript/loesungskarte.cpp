@@ -1,8 +1,9 @@
 #include "defendmind/skript/loesungskarte.h"
 
 #include <algorithm>
+#include <stdexcept>
 
-#include "basis/versuche.h"
+#include "basis/log.h"
 #include "defendmind/loeser/loeser.h"
 #include "defendmind/signale/signale.h"
 #include "defendmind/stich/gleiche_karten.h"
@@ -10,6 +11,8 @@
 namespace trumpwell {
 
 namespace {
+
+constexpr auto keine_kleine_karte = "Der Sitz hat in der Farbe keine kleine Karte, die das zeigt.";
 
 CardSet farbe_des_sitzes(const Play& play, Suit farbe) { return play.remaining(play.whoseTurn()).in(farbe); }
 
@@ -26,10 +29,10 @@ CardSet nachbarn(Card karte, CardSet hand)
     return CardSet::of(folge_darunter(karte, hand)) | CardSet::of(folge_darueber(karte, hand));
 }
 
-std::optional<Card> lavinthal_loesung(CardSet farbe, Anweisung anweisung)
+Card lavinthal_loesung(CardSet farbe, Anweisung anweisung)
 {
     const Kartenliste kleine = kleine_karten(farbe).list();
-    if (kleine.empty()) return std::nullopt;
+    if (kleine.empty()) throw std::runtime_error(keine_kleine_karte);
     if (anweisung == Anweisung::lav_niedrig) return kleine.front();
     if (anweisung == Anweisung::lav_hoch) return kleine.back();
     constexpr std::array<size_t, 6> mittlere_von_oben{1, 2, 2, 2, 3, 4};  // by the number of small cards
@@ -81,16 +84,20 @@ std::optional<Card> polnische_karte(CardSet kandidaten, CardSet farbe, bool posi
     return std::nullopt;
 }
 
-std::optional<Card> pos_neg_loesung(const Ai& ai, Suit farbe, bool positiv)
+Card pos_neg_loesung(const Ai& ai, Suit farbe, bool positiv)
 {
     const Play& play = ai.aktuelles_spiel().play;
     const Trick stich = play.getCurrentTrick();
-    if (stich.empty() || stich.complete()) return std::nullopt;  // a lead gives no such signal
+    if (stich.empty() || stich.complete())
+        throw std::runtime_error("Ein Ausspiel markiert weder positiv noch negativ.");
     const auto methode = signalmethode(ai.konventionen, stich.suitLed() != farbe);
-    if (!methode) return std::nullopt;
+    if (!methode) throw std::runtime_error("Ein Lavinthal-Abwurf sagt nichts über seine eigene Farbe.");
     const CardSet kandidaten = signalkandidaten(ai, farbe);
-    if (methode == Markierung::polnisch) return polnische_karte(kandidaten, farbe_des_sitzes(play, farbe), positiv);
-    return haltungskarte(kandidaten, *methode, positiv ? "pos" : "neg");
+    const std::optional<Card> karte = methode == Markierung::polnisch
+                                          ? polnische_karte(kandidaten, farbe_des_sitzes(play, farbe), positiv)
+                                          : haltungskarte(kandidaten, *methode, positiv ? "pos" : "neg");
+    if (!karte) throw std::runtime_error(keine_kleine_karte);
+    return *karte;
 }
 
 void waehle_nach_position(Ai& ai, Card karte, Anweisung anweisung)
@@ -104,10 +111,11 @@ void waehle_nach_position(Ai& ai, Card karte, Anweisung anweisung)
     if (anweisung == Anweisung::ausspiel) ai.auswahl_lead_von_kleinen_karten(karte);
 }
 
+// Raises when the instruction can't be followed here.
 void waehle_nach_anweisung(Ai& ai, Card karte, Anweisung anweisung)
 {
     const CardSet farbe = farbe_des_sitzes(ai.aktuelles_spiel().play, karte.suit);
-    if (farbe.empty()) return;
+    if (farbe.empty()) throw std::runtime_error("Der Sitz hat keine Karte der Farbe mehr.");
     using enum Anweisung;
     switch (anweisung) {
         case lav_niedrig:
@@ -135,12 +143,22 @@ Card auswahl_loesung(Ai& ai, Card karte, Anweisung anweisung)
     ai.spielart = true;
     ai.randomkarte = karte;
     ai.dd_spielbar = farbe_des_sitzes(play, karte.suit).list();
-    versuche([&] {
+    const auto melde = [&](const auto&... grund) {
+        logger().warning("Lösung: Die Anweisung \"", text(anweisung), "\" für ", play.whoseTurn(), " bei ", karte,
+                         " bleibt ohne Wirkung. ", grund...);
+    };
+    try {
         waehle_nach_position(ai, karte, anweisung);
         waehle_nach_anweisung(ai, karte, anweisung);
-    });
+    } catch (const std::exception& fehler) {
+        melde(fehler.what());
+    }
     ai.spielart = false;
-    return ai.randomkarte && play.isValidPlay(*ai.randomkarte, play.whoseTurn()) ? *ai.randomkarte : karte;
+
+    const Card gewaehlt = ai.randomkarte ? *ai.randomkarte : karte;
+    if (play.isValidPlay(gewaehlt, play.whoseTurn())) return gewaehlt;
+    melde(gewaehlt, " ist keine spielbare Karte.");
+    return karte;
 }
 
 std::optional<Card> teste_loesung_egal_karte(const Play& play, Card karte, bool karten_getauscht)

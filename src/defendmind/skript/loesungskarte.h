@@ -8,7 +8,7 @@
 namespace trumpwell {
 
 // By the instruction and the engine's conventions, for the seat on turn in the solution game. Where the rules find no
-// legal card, the listed one stands.
+// legal card, the listed one stands. The engine log tells an author why an instruction had no effect.
 Card auswahl_loesung(Ai& ai, Card karte, Anweisung anweisung);
 
 // Without an instruction: the listed card, unless the seat on turn has played it already. Then an equal one, or else

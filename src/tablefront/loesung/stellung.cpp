@@ -1,5 +1,6 @@
 #include "tablefront/loesung/stellung.h"
 
+#include "basis/log.h"
 #include "basis/versuche.h"
 #include "defendmind/skript/loesungskarte.h"
 
@@ -35,7 +36,10 @@ Stellung spiele_state(Stellung stellung, const Loesungsstate& state)
     for (const Card gelistet : state.karten) {
         const Card faellig = stellung.tausch(gelistet);
         const Card karte = waehle_karte(stellung, faellig, state.anweisung);
-        if (!versuche([&] { stellung.ai.loesung->play.playCard(karte); })) continue;
+        if (!versuche([&] { stellung.ai.loesung->play.playCard(karte); })) {
+            logger().warning("Lösung: ", karte, " kann hier niemand spielen, die Karte entfällt.");
+            continue;
+        }
         stellung.tausch.vertausche(faellig, karte);
         stellung.neu.push_back(karte);
     }

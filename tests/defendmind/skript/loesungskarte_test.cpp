@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "basis/dateien.h"
+#include "basis/log.h"
 #include "defendmind/tisch.h"
 
 namespace trumpwell {
@@ -102,6 +104,32 @@ TEST(Loesungskarte, BeimAusspielenBleibtDieKarteEinesSignals)
     ai.loesung = ai.live();
     for (const Anweisung anweisung : {positiv, negativ, egal})
         EXPECT_EQ(auswahl_loesung(ai, pik('4'), anweisung), pik('4'));
+}
+
+TEST(Loesungskarte, DasLogSagtWarumEineAnweisungNichtWirkt)
+{
+    Ai am_ausspiel(Probehand{.pbn = ".432.. ..432. ...432 742..."}.eintrag());
+    am_ausspiel.loesung = am_ausspiel.live();
+    Ai mit_lavinthal = vor_osts_karte("742", true);
+    mit_lavinthal.konventionen.abwurfmarkierungpositivnegativ = Abwurfmarkierung::lavinthal;
+    const std::tuple<Ai, Card, Anweisung, std::string> faelle[]{
+        {vor_osts_karte("KJT"), pik('J'), lav_hoch, R"("Lav hoch" für Ost bei Pik Bube bleibt ohne Wirkung. Der Sitz)"},
+        {vor_osts_karte("KQJ"), pik('J'), negativ, "keine kleine Karte"},
+        {vor_osts_karte("742"), karte("Karo 9"), laenge_richtig, "keine Karte der Farbe"},
+        {am_ausspiel, pik('4'), positiv, "Ein Ausspiel"},
+        {mit_lavinthal, pik('4'), positiv, "Lavinthal-Abwurf"},
+        {vor_osts_karte("742"), pik('4'), positiv, ""}};
+
+    const std::string log = get_app_data_dir() + "/logging/dovodirur.log";
+    for (auto [ai, gelistet, anweisung, grund] : faelle) {
+        logger().sichere();
+        const size_t vorher = lies_datei(log).size();
+        auswahl_loesung(ai, gelistet, anweisung);
+        logger().sichere();
+        const std::string neu = lies_datei(log).substr(vorher);
+        EXPECT_EQ(neu.find("ohne Wirkung") != neu.npos, !grund.empty()) << neu;
+        EXPECT_NE(neu.find(grund), neu.npos) << neu;
+    }
 }
 
 TEST(Loesungskarte, FuerEineSchonGespielteKarteFaelltEineAndere)
