@@ -46,10 +46,11 @@ void lerne_tage(Karteikartenverwaltung& kkv, Zeitpunkt& zeit, int tage)
 {
     std::mt19937 wuerfel(1);
     kkv.continuous_learning = true;
-    for (; tage > 0; --tage, zeit += 24 * 3600)
+    for (; tage > 0; --tage, zeit += 24 * 3600) {
         while (const auto karte = kkv.get_card())
             kkv.bewerte(*karte, wuerfel() % 8 ? Bewertung::good : Bewertung::again, 6);
-    kkv.speichere();
+        kkv.speichere();  // unsaved answers are kept in memory, and years of them would slow what is measured
+    }
 }
 
 void decke_auf(Gui& gui)
