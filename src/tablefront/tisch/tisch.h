@@ -63,7 +63,7 @@ class Tisch
     // the buttons at the right edge.
     tk::Widget erstelle_anzeige(Punkt ort, const tk::Font& schrift, const std::string& farbe, const std::string& text,
                                 int laenge = 0) const;
-    // A button no wider than `platz` and no taller than `hoehe`. It acts when it is pressed, and once for a double click.
+    // A button no wider than `platz`, no taller than `hoehe`. It acts when it is pressed, once for a double click.
     tk::Widget erstelle_knopf(const char* text, const tk::Value& schrift, Punkt ort, double platz,
                               const std::function<void(const tk::Widget& knopf)>& befehl,
                               std::optional<double> hoehe = {}) const;
