@@ -33,6 +33,20 @@ void stay_on_top(const Widget& window, bool on)
     versuche([&] { window.wm("attributes", "-topmost", on); });  // it may have been closed
 }
 
+const Widget colour_chooser(".__tk__color");
+
+// Tk's chooser brings a typed number within its bounds only at Return. Its sliders would make a wrong colour of one
+// that is too large, or fail.
+void check_numbers_before_sliding()
+{
+    if (!colour_chooser.exists()) return;
+    colour_chooser.bind("<Button-1>", [](const Event& event) {
+        const Widget pressed(event.widget);
+        if (pressed.exists() && pressed.winfo("class") == "Canvas")
+            call("::tk::dialog::color::HandleRGBEntry", colour_chooser);
+    });
+}
+
 }  // namespace
 
 Foreground::Foreground(const Widget& parent) : owner_(parent)
@@ -94,9 +108,10 @@ std::optional<std::string> askcolor()
     parent.bind(
         "<Destroy>",
         [parent](const Event& event) {
-            if (event.widget == parent.name()) Widget(".__tk__color").destroy();
+            if (event.widget == parent.name()) colour_chooser.destroy();
         },
         Binding::add);
+    after(0, check_numbers_before_sliding);
     std::string colour;
     try {
         colour = answer_for_test ? answer_for_test("", "") : std::string(call("tk_chooseColor", "-parent", parent));

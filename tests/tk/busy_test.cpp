@@ -179,6 +179,22 @@ TEST_F(Busy, TheKeypadsEnterAnswersABox)
     EXPECT_TRUE(askyesno("Frage", "Speichern?"));
 }
 
+TEST_F(Busy, ASliderOfTheColourChooserTakesATypedNumberWithinItsBounds)
+{
+    const std::function<void()> choose = [&] {
+        if (call("grab", "current") == "") return after(5, choose);
+        update();
+        const std::string strips = ".__tk__color.top.colorStrip.";
+        Widget(strips + "red.box.entry")("delete", 0, "end");
+        Widget(strips + "green.box.entry")("insert", "end", "11");
+        for (const char* event : {"<Button-1>", "<ButtonRelease-1>"})
+            ereignis(Widget(strips + "blue.color"), event, "-x", 0, "-y", 2);
+        Widget(".__tk__color.bot.ok")("invoke");
+    };
+    after(0, choose);
+    EXPECT_EQ(askcolor(), "#00ff00");
+}
+
 TEST_F(Busy, ABoxThatGoesWithTheMainWindowCountsAsCancelled)
 {
     after(0, [] { root.destroy(); });
