@@ -158,6 +158,14 @@ class Benutzer
         xdotool({"key", taste});
     }
 
+    static void zieht_das_fenster_auf(int breite, int hoehe)
+    {
+        frage("wm", "attributes", ".", "-zoomed", false);
+        warte_bis("a window that can be sized", [] { return !frage("wm", "attributes", ".", "-zoomed"); });
+        xdotool({"getactivewindow", "windowsize", werttext(breite), werttext(hoehe)});
+        warte_bis("its new size", [&] { return int(frage("winfo", "width", ".")) == breite; });
+    }
+
     // Until no handler is under way any more.
     static void laesst_ausreden()
     {

@@ -195,6 +195,19 @@ TEST_F(Programm, ANewUserLearnsAHandAndACardAndFindsAllOfItAgain)
         EXPECT_EQ(log.find(wort), std::string::npos) << log;
 }
 
+TEST_F(Programm, TheStartWindowOpensOverAMainWindowThatIsLowerThanItsMenuBar)
+{
+    Benutzer er(PROGRAMM);
+    laesst_sich_begruessen(er, "Demo");
+    er.warte_bis("the main window's focus", [&] { return er.frage("focus") == "."; });
+    er.warte_bis("no room below the menu bar", [&] {
+        er.zieht_das_fenster_auf(200, 60);  // the bar breaks into rows, and Tk first makes room for them
+        return int(er.frage("winfo", "height", ".")) < 0;
+    });
+    er.waehlt("Navigation", "Startfenster anzeigen");
+    er.liest("Was möchten Sie tun?");
+}
+
 TEST_F(Programm, ABoxStaysInFrontOfTheWindowsThatStayOnTopEvenOfANewOne)
 {
     schreibe_datei(get_app_data_dir() + "/modules/Einzeln.twh",

@@ -1,5 +1,6 @@
 #include "lessonshelf/startfenster.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "basis/log.h"
@@ -21,7 +22,8 @@ tk::Widget erstelle_fenster()
     const tk::Widget fenster = tk::root.make("toplevel", "-class", "Startfenster");
     fenster.wm("title", programmtitel);
     const auto zahl = [](const char* was) { return tk::root.winfo(was).text(); };
-    fenster.wm("geometry", zahl("width") + "x" + zahl("height") + "+" + zahl("x") + "+" + zahl("y"));
+    const int hoehe = std::max(tk::root.height(), 1);  // below 0 where the menu bar is higher than the window
+    fenster.wm("geometry", zahl("width") + "x" + werttext(hoehe) + "+" + zahl("x") + "+" + zahl("y"));
     tk::maximise(fenster);
     return fenster;
 }
