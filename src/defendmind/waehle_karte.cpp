@@ -52,6 +52,7 @@ class Kartensuche
     void merke_signale(Card gespielt);
 
     bool spielt_aus() const { return stich_.empty() || stich_.complete(); }
+    bool zugabe_vorgeschrieben() const;
 
     Ai& ai_;
     const Signalgedaechtnis vorher_;            // the signals given before this card
@@ -72,8 +73,11 @@ void Kartensuche::suche()
     logger().debug("keine Karte in entgegen_dd!");
     if (!ai_.live().play.played(Direction::west).empty()) frage_loeser();
     spiele_nach_position();
+    const Kartenwahl eigene = ai_.randomkarte;
+    if (zugabe_vorgeschrieben()) ai_.auswahl_markierung_dritte_hand(*eigene);
     schlage_vor();
-    bedingungen(ai_.randomkarte);
+    ai_.randomkarte = eigene;
+    bedingungen(eigene);
     if (!ai_.randomkarte) return;
     if (!erfuellt_ || !erfuellt_->laesst_karte_stehen) waehle_signal();
     if (spielt_aus()) ai_.valuedict_abwuerfe_anpassen(*ai_.randomkarte);
@@ -122,6 +126,13 @@ void Kartensuche::spiele_nach_position()
         ai_.vierte_hand();
     }
     logger().info(kurze_trennlinie);
+}
+
+// Third hand follows suit with the card of a do-not-play condition and has looked for none of its own. The signal that
+// it would have given is due all the same.
+bool Kartensuche::zugabe_vorgeschrieben() const
+{
+    return stich_.size() == 2 && !ai_.spiele_entgegen_dd.empty() && ai_.randomkarte->suit == stich_.suitLed();
 }
 
 void Kartensuche::bedingungen(Kartenwahl eigene)

@@ -91,27 +91,34 @@ TEST(Kartenwahl, GemerktWirdDerAbwurfDerFaellt)
     }
 }
 
-// Under West's ace East discourages with the ten from jack, ten, nine and four.
+// Under West's ace East discourages with the ten from jack, ten, nine and four. Under the king it goes on from there.
 TEST(Kartenwahl, GemerktWirdDieMarkierungDieFaellt)
 {
+    constexpr auto doch = &Handrekord::spieledochdict, nicht = &Handrekord::spielenichtdict;
     struct Fall
     {
+        Spielbedingungen Handrekord::*art;
         const char* vorgeschrieben;
         bool bleibt, laenge;
         const char* karte;
         bool haltung_gemerkt, laenge_gemerkt;
+        const char* danach;
     };
-    for (const Fall& fall : {Fall{"Treff 10", false, false, "Treff 10", true, false},
-                             {"Treff 4", false, false, "Treff 4", true, false},  // the ten is no small card
-                             {"Treff 4", true, false, "Treff 4", true, false},
-                             {"Treff Bube", true, false, "Treff Bube", false, false},
-                             {"Treff 10", false, true, "Treff 4", false, true}}) {
+    for (const Fall& fall :
+         {Fall{doch, "Treff 10", false, false, "Treff 10", true, false, "Treff 4"},
+          {doch, "Treff 4", false, false, "Treff 4", true, false, "Treff 9"},  // no small card: the ten
+          {doch, "Treff 4", true, false, "Treff 4", true, false, "Treff 9"},
+          {doch, "Treff Bube", true, false, "Treff Bube", false, false, "Treff 10"},
+          {doch, "Treff 10", false, true, "Treff 4", false, true, "Treff 10"},
+          {nicht, "Treff 10", false, false, "Treff 10", true, false, "Treff 4"},
+          {nicht, "Treff 4", false, false, "Treff 4", true, false, "Treff 9"},
+          {nicht, "Treff Bube", false, false, "Treff Bube", false, false, "Treff 10"}}) {
         SCOPED_TRACE(fall.vorgeschrieben + std::string(" wird ") + fall.karte);
         Handrekord rekord;
         rekord.markierung[{Suit::clubs, Direction::east}] = "neg";
-        rekord.spieledochdict = {ab_karten(3, fall.vorgeschrieben)};
-        rekord.spieledochdict.front().laesst_karte_stehen = fall.bleibt;
-        rekord.spieledochdict.front().laenge_override = fall.laenge;
+        Spielbedingung& bedingung = (rekord.*fall.art).emplace_back(ab_karten(3, fall.vorgeschrieben));
+        bedingung.laesst_karte_stehen = fall.bleibt;
+        bedingung.laenge_override = fall.laenge;
         const char* pbn = "AKQ.AKQ.AKQ32.32 432.432.654.JT94 JT98.JT98.JT9.65 765.765.87.AKQ87";
         const auto ai = Probehand{.pbn = pbn, .kontrakt = "4S", .rekord = rekord}.ai();
         spiele(*ai, {"Treff As", "Treff 2"});
@@ -119,6 +126,11 @@ TEST(Kartenwahl, GemerktWirdDieMarkierungDieFaellt)
         EXPECT_EQ(ai->randomkarte, karte(fall.karte));
         EXPECT_EQ(ai->signale.markierungposnegliste.contains({Suit::clubs, Direction::east}), fall.haltung_gemerkt);
         EXPECT_EQ(ai->signale.laengenmarkierungsdict.contains({Suit::clubs, Direction::east}), fall.laenge_gemerkt);
+
+        ai->rekord().*fall.art = {};
+        spiele(*ai, {fall.karte, "Treff 5", "Treff Koenig", "Treff 3"});
+        ai->waehle_karte();
+        EXPECT_EQ(ai->randomkarte, karte(fall.danach));
     }
 }
 
