@@ -99,14 +99,13 @@ void spiegle_kleine_karten(BridgeGame& spiel, Direction sitz, Direction tauschpa
 }
 
 // Says which convention the deal follows now.
-std::optional<Art> double_angleichen(Ai& ai, const Angleichung& wunsch)
+std::optional<Art> double_angleichen(Ai& ai, const Angleichung& wunsch, Direction mit)
 {
     BridgeGame& spiel = ai.aktuelles_spiel();
     const auto art = anlass(ai, wunsch);
-    const auto mit = tauschpartner(ai.spieler, wunsch.sitz);
-    if (!art || !mit) return std::nullopt;
+    if (!art) return std::nullopt;
     if (art == Art::ausspiel && !kurz(spiel, wunsch.sitz, wunsch.farbe)) return std::nullopt;
-    spiegle_kleine_karten(spiel, wunsch.sitz, *mit, wunsch.farbe);
+    spiegle_kleine_karten(spiel, wunsch.sitz, mit, wunsch.farbe);
     return art;
 }
 
@@ -131,18 +130,20 @@ void vermerke(Ai& ai, Art art)
 }  // namespace
 
 // A hand is written for one set of conventions. Under others the defenders' low cards would signal the wrong thing, so
-// partners exchange them, once in each suit. Every wish is judged by the state before the first one.
+// partners exchange them, once in each suit. A wish for the user's own cards doesn't stand in the way of another one.
+// Every wish is judged by the state before the first one.
 void Ai::double_angleichen_auswerten()
 {
     angleichung.wuensche = angleichungswuensche(rekord());
     std::vector<Art> erledigt;
     std::set<Suit> farben;
     for (const Angleichung& wunsch : angleichung.wuensche) {
-        if (!farben.insert(wunsch.farbe).second) continue;
+        const auto mit = tauschpartner(spieler, wunsch.sitz);
+        if (!mit || !farben.insert(wunsch.farbe).second) continue;
         Board& board = aktuelles_spiel().board();
         angleichung.board_vorher = board;
         try {
-            const auto art = double_angleichen(*this, wunsch);
+            const auto art = double_angleichen(*this, wunsch, *mit);
             angleichung.board_nachher = board;
             leads_und_abwuerfe_nach_board_veraenderung_anpassen(angleichung.board_vorher, angleichung.board_nachher);
             if (art) erledigt.push_back(*art);

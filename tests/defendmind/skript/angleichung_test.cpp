@@ -64,21 +64,27 @@ TEST(Angleichung, DieKartenDesNutzersBleibenUndSuedTauschtMitSeinemPartner)
 {
     struct Fall
     {
-        Direction spieler, sitz;
+        Direction spieler;
+        std::vector<Direction> sitze;
         const char* danach;
     };
     const std::string deal = "T7... 65... 32... 98...";
-    for (const auto& [spieler, sitz, danach] : std::vector<Fall>{
-             {south, west, "T7... 98... 32... 65..."},
-             {south, east, "T7... 98... 32... 65..."},
-             {east, west, "T7... 65... 98... 32..."},
-             {west, east, "T7... 32... 65... 98..."},
-             {west, west, "T7... 65... 32... 98..."},
-             {north, east, "T7... 65... 32... 98..."},
+    for (const auto& [spieler, sitze, danach] : std::vector<Fall>{
+             {south, {west}, "T7... 98... 32... 65..."},
+             {south, {east}, "T7... 98... 32... 65..."},
+             {east, {west}, "T7... 65... 98... 32..."},
+             {west, {east}, "T7... 32... 65... 98..."},
+             {west, {west}, "T7... 65... 32... 98..."},
+             {north, {east}, "T7... 65... 32... 98..."},
+             {west, {west, east}, "T7... 32... 65... 98..."},
+             {east, {east, west}, "T7... 65... 98... 32..."},
+             {south, {west, east}, "T7... 98... 32... 65..."},
          }) {
-        const auto ai = engine(deal, mit_wuenschen({{sitz, Suit::spades, Art::ausspiel}}), {}, spieler);
+        std::vector<Angleichung> wuensche;
+        for (const Direction sitz : sitze) wuensche.push_back({sitz, Suit::spades, Art::ausspiel});
+        const auto ai = engine(deal, mit_wuenschen(wuensche), {}, spieler);
         ai->double_angleichen_auswerten();
-        EXPECT_EQ(make_pbn_deal(ai->live().board()), danach) << index(spieler) << index(sitz);
+        EXPECT_EQ(make_pbn_deal(ai->live().board()), danach) << index(spieler) << index(sitze[0]);
     }
 }
 
