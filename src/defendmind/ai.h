@@ -203,6 +203,15 @@ class Ai
     void make_single_game(Card karte, int spiel);
     void decodiere_zu_spielendes_single(Card karte, std::optional<int> spiel = {});
     void schuetze_verteilung(Card karte, int spiel);
+
+    // ---- For other programs, see bibliothek.h
+
+    JeSitz<Kartenliste> kartenlisten;  // the caller's own
+    JeSitz<Kartenliste> abwuerfe_obj;  // the scripted discards that a seat still has
+
+    void verbleibende_karten(Direction sitz);  // takes the played cards out of the seat's list
+    void erstelle_abwuerfe_obj();
+    JeSitz<Kartenliste> stiche_zaehlen(std::optional<Suit> farbe = {}) const;  // what each seat still holds of the suit
 };
 
 // The cards that a seat still holds.
