@@ -111,11 +111,13 @@ void waehle_nach_position(Ai& ai, Card karte, Anweisung anweisung)
     if (anweisung == Anweisung::ausspiel) ai.auswahl_lead_von_kleinen_karten(karte);
 }
 
-// Raises when the instruction can't be followed here.
+// Raises when the instruction can't be followed here. It chooses from the whole suit, also where the seat would have
+// taken the trick.
 void waehle_nach_anweisung(Ai& ai, Card karte, Anweisung anweisung)
 {
     const CardSet farbe = farbe_des_sitzes(ai.aktuelles_spiel().play, karte.suit);
     if (farbe.empty()) throw std::runtime_error("Der Sitz hat keine Karte der Farbe mehr.");
+    ai.dd_spielbar = farbe.list();
     using enum Anweisung;
     switch (anweisung) {
         case lav_niedrig:

@@ -98,6 +98,15 @@ TEST(Loesungskarte, EinSignalKostetKeinenStich)
     EXPECT_TRUE(ai.live().board() == vorher && ai.live().play.playedCount() == 0);
 }
 
+// East could take North's queen with the ace.
+TEST(Loesungskarte, WerDucktZeigtDieLaenge)
+{
+    Ai ai(Probehand{.pbn = "Q74.2.. A85.3.. 963.4.. JT2.5.."}.eintrag());
+    Play& play = ai.loesung.emplace(ai.live()).play;
+    for (const Card gespielt : karten({"Pik 3", "Pik 2", "Pik Dame"})) play.playCard(gespielt);
+    EXPECT_EQ(auswahl_loesung(ai, pik('5'), laenge_richtig), pik('8'));
+}
+
 TEST(Loesungskarte, BeimAusspielenBleibtDieKarteEinesSignals)
 {
     Ai ai(Probehand{.pbn = ".432.. ..432. ...432 742..."}.eintrag());
