@@ -87,10 +87,12 @@ std::optional<Lesung> lies_zugabe(const Konventionen& konventionen, CardSet farb
     return lavinthal_bestimmen(karte, ausgespielt, gerade_karten);
 }
 
-std::optional<Lesung> lies_ersten_abwurf(const Konventionen& konventionen, CardSet farbe, Card karte, Card ausgespielt)
+// The first card of its suit that the seat plays.
+std::optional<Lesung> lies_abwurf(const Konventionen& konventionen, CardSet farbe, Card karte, Card ausgespielt,
+                                  bool erster)
 {
     const CardSet auswahl = bis_zur_zehn(farbe);
-    if (konventionen.abwurfmarkierungersterabwurf == ErsterAbwurf::italienisch) {
+    if (erster && konventionen.abwurfmarkierungersterabwurf == ErsterAbwurf::italienisch) {
         const CardSet gerade_karten = gerade(auswahl);
         if (gerade_karten.contains(karte)) return lavinthal_bestimmen(karte, ausgespielt, gerade_karten);
         return Lesung{karte.suit, auswahl.contains(karte)};
@@ -140,7 +142,18 @@ std::optional<Lesung> markierte_farbe_ermitteln(const Play& play, const Konventi
     const CardSet damals = verfuegbare_karten(play, karte);
     if (damals.empty()) return std::nullopt;
     if (damals != farbe) return lavinthal_bestimmen(karte, ausgespielt, damals);
-    return lies_ersten_abwurf(konventionen, farbe, karte, ausgespielt);
+    return lies_abwurf(konventionen, farbe, karte, ausgespielt, ist_erster_abwurf(play, sitz, karte));
+}
+
+bool ist_erster_abwurf(const Play& play, Direction sitz, std::optional<Card> karte)
+{
+    for (int nummer = 0; nummer < play.getTrickIndex(); ++nummer) {
+        const Trick stich = play.getTrick(nummer);
+        const auto fruehere = stich[sitz];
+        if (karte && fruehere == karte) return true;
+        if (fruehere && fruehere->suit != stich.suitLed() && fruehere->suit != play.trumps) return false;
+    }
+    return true;
 }
 
 const std::vector<Lesung>& erlaubte_lesungen(std::string_view signalwort)

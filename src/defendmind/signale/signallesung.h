@@ -24,6 +24,9 @@ std::string text(Lesung lesung);  // "Herz", "Nicht-Herz"
 std::optional<Lesung> markierte_farbe_ermitteln(const Play& play, const Konventionen& konventionen, Direction sitz,
                                                 Card karte, Card ausgespielt);
 
+// Has the seat thrown nothing away before this card, or before the one that it plays next? A ruff is no discard.
+bool ist_erster_abwurf(const Play& play, Direction sitz, std::optional<Card> karte = {});
+
 // The readings that a condition's signal word admits: "Pik", "KeinPik", "Pik o. Nicht-Herz". None for another text.
 const std::vector<Lesung>& erlaubte_lesungen(std::string_view signalwort);
 

@@ -6,6 +6,7 @@
 #include "basis/log.h"
 #include "defendmind/loeser/loeser.h"
 #include "defendmind/signale/signale.h"
+#include "defendmind/signale/signallesung.h"
 #include "defendmind/stich/gleiche_karten.h"
 
 namespace trumpwell {
@@ -57,12 +58,14 @@ CardSet signalkandidaten(const Ai& ai, Suit welche)
     return kandidaten;
 }
 
-// A Lavinthal discard says nothing about its own suit. The Italian way holds here for every discard, not the first
-// only.
-std::optional<Markierung> signalmethode(const Konventionen& konventionen, bool wirft_ab)
+// How the seat on turn signals in the suit. A Lavinthal discard says nothing about its own suit.
+std::optional<Markierung> signalmethode(const Ai& ai, Suit farbe)
 {
-    if (!wirft_ab) return konventionen.markierungpositivnegativ;
-    if (konventionen.abwurfmarkierungersterabwurf == ErsterAbwurf::italienisch) return Markierung::italienisch;
+    const Play& play = ai.aktuelles_spiel().play;
+    const Konventionen& konventionen = ai.konventionen;
+    if (play.getCurrentTrick().suitLed() == farbe) return konventionen.markierungpositivnegativ;
+    const bool italienisch = konventionen.abwurfmarkierungersterabwurf == ErsterAbwurf::italienisch;
+    if (italienisch && ist_erster_abwurf(play, play.whoseTurn())) return Markierung::italienisch;
     switch (konventionen.abwurfmarkierungpositivnegativ) {
         case Abwurfmarkierung::niedrighoch: return Markierung::niedrighoch;
         case Abwurfmarkierung::hochniedrig: return Markierung::hochniedrig;
@@ -90,7 +93,7 @@ Card pos_neg_loesung(const Ai& ai, Suit farbe, bool positiv)
     const Trick stich = play.getCurrentTrick();
     if (stich.empty() || stich.complete())
         throw std::runtime_error("Ein Ausspiel markiert weder positiv noch negativ.");
-    const auto methode = signalmethode(ai.konventionen, stich.suitLed() != farbe);
+    const auto methode = signalmethode(ai, farbe);
     if (!methode) throw std::runtime_error("Ein Lavinthal-Abwurf sagt nichts über seine eigene Farbe.");
     const CardSet kandidaten = signalkandidaten(ai, farbe);
     const std::optional<Card> karte = methode == Markierung::polnisch

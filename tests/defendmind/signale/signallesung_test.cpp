@@ -112,6 +112,21 @@ TEST(Signallesung, NachDerErstenKarteDerFarbeIstJederAbwurfLavinthal)
     EXPECT_EQ(lies(west_spielte("72", "72"), konventionen, '2', karte("Treff 9")), "") << "the last card of the suit";
 }
 
+// West has thrown the ace of spades, or ruffed with it, and then plays the three from eight and three.
+TEST(Signallesung, ItalienischIstNurDerErsteAbwurf)
+{
+    const Konventionen konventionen{.abwurfmarkierungpositivnegativ = Abwurfmarkierung::hochniedrig,
+                                    .abwurfmarkierungersterabwurf = ErsterAbwurf::italienisch};
+    for (const auto& [truempfe, lesung] : {std::pair(std::optional<Suit>(), "Nicht-Karo"), {Suit::spades, "Karo"}}) {
+        Play play;
+        play.trumps = truempfe;
+        play.board = verteilung(".AK.2. .32.4. .54.5. A..83.");
+        for (const char* name : {"Herz As", "Herz 3", "Herz 5", "Pik As", "Herz Koenig", "Herz 2", "Herz 4", "Karo 3"})
+            play.playCard(karte(name));
+        EXPECT_EQ(lies(play, konventionen, '3', karte("Herz Koenig")), lesung);
+    }
+}
+
 TEST(Signallesung, EinSignalwortLaesstSeineLesungenZu)
 {
     const auto zugelassen = [](std::string_view wort) {

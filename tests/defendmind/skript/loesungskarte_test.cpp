@@ -98,6 +98,22 @@ TEST(Loesungskarte, EinSignalKostetKeinenStich)
     EXPECT_TRUE(ai.live().board() == vorher && ai.live().play.playedCount() == 0);
 }
 
+// South runs the hearts. East throws a spade at once, or a club first.
+TEST(Loesungskarte, ItalienischIstNurDerErsteAbwurf)
+{
+    const std::tuple<std::vector<const char*>, char> faelle[]{
+        {{"Herz As", "Herz 2", "Herz 4"}, '5'},
+        {{"Herz As", "Herz 2", "Herz 4", "Treff 2", "Herz Koenig", "Herz 3", "Herz 5"}, '8'}};
+    for (const auto& [gespielt, erwartet] : faelle) {
+        Ai ai(Probehand{.pbn = ".54..JT9 8652...2 .AK..543 .32..876"}.eintrag());
+        Play& play = ai.loesung.emplace(ai.live()).play;
+        for (const char* name : gespielt) play.playCard(karte(name));
+        ai.konventionen.abwurfmarkierungpositivnegativ = Abwurfmarkierung::hochniedrig;
+        ai.konventionen.abwurfmarkierungersterabwurf = ErsterAbwurf::italienisch;
+        EXPECT_EQ(auswahl_loesung(ai, pik('6'), positiv), pik(erwartet));
+    }
+}
+
 // East could take North's queen with the ace.
 TEST(Loesungskarte, WerDucktZeigtDieLaenge)
 {
