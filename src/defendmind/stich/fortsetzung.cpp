@@ -68,21 +68,11 @@ std::optional<Card> nach_hoher_karte(Card erste, CardSet rest, CardSet beste, st
     return as || sequenzkarte(dame_ueber_luecke, beste, truempfe) ? dritte : std::nullopt;
 }
 
-}  // namespace
-
-// The next card of a suit that the leader has led before. Without a rule for his holding the choice stays.
-void Ai::subsequent_lead(Card karte)
+// The card that a rule has for what the leader still holds of the suit.
+std::optional<Card> naechste_karte(CardSet gesamtefarbe, CardSet auswahl, std::optional<Suit> truempfe,
+                                   const Konventionen& konventionen)
 {
-    const BridgeGame& spiel = aktuelles_spiel();
-    const Direction dran = spiel.play.whoseTurn();
-    if (signale.laengenmarkierungsdict.contains({karte.suit, dran})) return;
-
-    const CardSet gesamtefarbe = spiel.play.remaining(dran).in(karte.suit);
-    if (spielart) dd_spielbar = gesamtefarbe.list();
-    const CardSet auswahl = gesamtefarbe & CardSet::of(dd_spielbar);
-    const auto truempfe = spiel.play.trumps;
     const int laenge = gesamtefarbe.size();
-
     auto gewaehlt =
         sequenzkarte(innere_sequenzen, auswahl, truempfe, stil(konventionen.ausspielmethode_innere_sequenzen));
     if (!gewaehlt) gewaehlt = obere_sequenzkarte(auswahl, truempfe, konventionen.ausspielmethode_sequenzen);
@@ -90,7 +80,35 @@ void Ai::subsequent_lead(Card karte)
     if (laenge == 2 && (!gewaehlt || gewaehlt->rank == Rank::nine)) gewaehlt = von_oben(auswahl, 1);
     // Of three or four the third, of more the fifth.
     if (!gewaehlt && laenge > 2) gewaehlt = von_oben(gesamtefarbe, laenge > 4 ? 5 : 3);
-    if (gewaehlt && auswahl.contains(*gewaehlt)) randomkarte = gewaehlt;
+    return gewaehlt && auswahl.contains(*gewaehlt) ? gewaehlt : std::nullopt;
+}
+
+// No rule has chosen this card. Where it touches others, it is still the convention that says which of them is led.
+Card nach_vereinbarung(Card karte, CardSet auswahl, std::optional<Suit> truempfe, Sequenzen wahl)
+{
+    const auto figur = obere_sequenzkarte(auswahl, truempfe, wahl);
+    return ersetzt_durch(figur ? figur : karte_aus_paar(auswahl, truempfe, wahl), karte, auswahl);
+}
+
+}  // namespace
+
+// The next card of a suit that the leader has led before. Without a rule for his holding the choice stays, and so it
+// does once he has shown his length.
+void Ai::subsequent_lead(Card karte)
+{
+    const BridgeGame& spiel = aktuelles_spiel();
+    const Direction dran = spiel.play.whoseTurn();
+    const auto truempfe = spiel.play.trumps;
+    const CardSet gesamtefarbe = spiel.play.remaining(dran).in(karte.suit);
+    const bool laenge_gezeigt = signale.laengenmarkierungsdict.contains({karte.suit, dran});
+    if (spielart && !laenge_gezeigt) dd_spielbar = gesamtefarbe.list();
+    const CardSet auswahl = gesamtefarbe & CardSet::of(dd_spielbar);
+
+    const auto gewaehlt = laenge_gezeigt ? std::nullopt : naechste_karte(gesamtefarbe, auswahl, truempfe, konventionen);
+    const bool nur_hohe = gesamtefarbe.empty() || !ist_klein(gesamtefarbe.lowest());
+    if (gewaehlt) randomkarte = gewaehlt;
+    else if (randomkarte && !nur_hohe)
+        randomkarte = nach_vereinbarung(*randomkarte, auswahl, truempfe, konventionen.ausspielmethode_sequenzen);
 }
 
 // The second card of a suit of which the seat on turn has played only the one that it led. No rule asks for it.

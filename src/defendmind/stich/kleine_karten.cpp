@@ -3,6 +3,7 @@
 
 #include "defendmind/ai.h"
 #include "defendmind/stich/gleiche_karten.h"
+#include "defendmind/stich/sequenzregel.h"
 
 namespace trumpwell {
 
@@ -156,9 +157,15 @@ void Ai::auswahl_lead_von_kleinen_karten(Card karte)
 
     using enum Ausspielmethode;
     const Ausspielmethode methode = konventionen.ausspielmethode;
-    const auto gewaehlt = kleine_karte(methode, {gehalten.rbegin(), gehalten.rend()}, CardSet::of(dd_spielbar));
+    const CardSet beste = CardSet::of(gehalten) & CardSet::of(dd_spielbar);
+    const auto gewaehlt = kleine_karte(methode, {gehalten.rbegin(), gehalten.rend()}, beste);
     if (gewaehlt) randomkarte = gewaehlt;
-    else if (methode == slawinsky || methode == standard || methode == attitude) return;
+    if (randomkarte && !(gewaehlt && ist_klein(*gewaehlt))) {
+        const auto truempfe = aktuelles_spiel().play.trumps;
+        const auto figur = karte_aus_paar(beste, truempfe, konventionen.ausspielmethode_sequenzen);
+        randomkarte = ersetzt_durch(figur, *randomkarte, beste);
+    }
+    if (!gewaehlt && (methode == slawinsky || methode == standard || methode == attitude)) return;
     if (methode == drittefuenfte || methode == slawinsky) korrektur_drittefuenfte(*this);
     spiele_doch_ausspiele(karte, regelname(methode));
 }

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "defendmind/stich/gleiche_karten.h"
+
 namespace trumpwell {
 
 namespace {
@@ -22,6 +24,12 @@ constexpr Sequenzregel obere_sequenzen[] = {
     {"JT", "AKQ", beliebig, 'J', 'T'},       // J 10 7 2
     {"T9", "AKQJ", farbe, 'T', '9'},         // 10 9 7 2
     {"T98", "AKQJ", ohne_trumpf, 'T', '9'},  // 10 9 8 2
+};
+
+constexpr Sequenzregel paare[] = {
+    {"AK", "QJ", ohne_trumpf, 'A'},          // A K 7 2
+    {"KQ", "AJT9", ohne_trumpf, 'K', 'Q'},   // K Q 7 2
+    {"T9", "AKQJ8", ohne_trumpf, 'T', '9'},  // 10 9 7 2
 };
 
 }  // namespace
@@ -47,6 +55,17 @@ std::optional<Card> sequenzkarte(std::span<const Sequenzregel> regeln, CardSet a
 std::optional<Card> obere_sequenzkarte(CardSet auswahl, std::optional<Suit> truempfe, Sequenzen wahl)
 {
     return sequenzkarte(obere_sequenzen, auswahl, truempfe, stil(wahl));
+}
+
+std::optional<Card> karte_aus_paar(CardSet auswahl, std::optional<Suit> truempfe, Sequenzen wahl)
+{
+    return sequenzkarte(paare, auswahl, truempfe, stil(wahl));
+}
+
+Card ersetzt_durch(std::optional<Card> figur, Card karte, CardSet auswahl)
+{
+    const CardSet gleiche = CardSet::of(folge_darunter(karte, auswahl)) | CardSet::of(folge_darueber(karte, auswahl));
+    return figur && gleiche.contains(*figur) ? *figur : karte;
 }
 
 }  // namespace trumpwell

@@ -42,4 +42,11 @@ std::optional<Card> sequenzkarte(std::span<const Sequenzregel> regeln, CardSet a
 // The lead from touching cards at the top of a suit, the first time and later.
 std::optional<Card> obere_sequenzkarte(CardSet auswahl, std::optional<Suit> truempfe, Sequenzen wahl);
 
+// The same where the third card of the sequence is missing: partner reads the lower of two touching cards as denying
+// the higher one. It is asked last, for a card that no rule has chosen or that only its place in the suit has.
+std::optional<Card> karte_aus_paar(CardSet auswahl, std::optional<Suit> truempfe, Sequenzen wahl);
+
+// Touching cards are worth the same: `figur` takes the place of `karte` when no gap in `auswahl` parts them.
+Card ersetzt_durch(std::optional<Card> figur, Card karte, CardSet auswahl);
+
 }  // namespace trumpwell

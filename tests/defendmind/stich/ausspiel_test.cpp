@@ -148,6 +148,44 @@ TEST(Ausspiel, SequenzenGehenDenKleinenKartenVor)
     }
 }
 
+// Against no trump a sequence takes three cards, but the solver may leave only two.
+TEST(Ausspiel, ZweiBeruehrendeKartenWerdenWieEineSequenzAusgespielt)
+{
+    using enum Ausspielmethode;
+    struct Fall
+    {
+        Ausspielmethode methode;
+        const char* haelt;
+        const char* beste;
+        char normal;
+        char rusinov;
+    };
+    const Fall faelle[] = {
+        {standard, "KQ4", "KQ", 'K', 'Q'},
+        {standard, "AK64", "AK", 'A', 'A'},
+        {slawinsky, "KQT73", "KQ", 'K', 'Q'},
+        {drittefuenfte, "T942", "T9", 'T', '9'},
+        {attitude, "KQ4", "KQ", 'K', 'Q'},
+        {zweitevierte, "AK4", "AK4", 'A', 'A'},  // the second card doesn't show the method
+        {zweitevierte, "T94", "T9", '9', '9'},   // here it does
+        {standard, "KQ4", "KQ4", '4', '4'},
+        {standard, "AQ4", "AQ", 'Q', 'Q'},
+    };
+    for (const Fall& fall : faelle) {
+        for (const Sequenzen wahl : {Sequenzen::normal, Sequenzen::rusinov}) {
+            const auto ai = west_haelt(fall.haelt);
+            ai->konventionen.ausspielmethode = fall.methode;
+            ai->konventionen.ausspielmethode_sequenzen = wahl;
+            ai->dd_spielbar = karten_der_farbe(fall.beste, Suit::spades);
+            const Card niedrigste = std::ranges::min(ai->dd_spielbar);
+            ai->randomkarte = niedrigste;
+            ai->auswahl_lead(niedrigste);
+            EXPECT_EQ(gewaehlt(*ai), wahl == Sequenzen::normal ? fall.normal : fall.rusinov)
+                << static_cast<int>(fall.methode) << " " << fall.haelt << " " << fall.beste;
+        }
+    }
+}
+
 TEST(Ausspiel, NurDieBestenKartenDesLoesersZaehlen)
 {
     const auto ai = west_haelt("AKQJ");

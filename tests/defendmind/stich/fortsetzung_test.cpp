@@ -91,6 +91,36 @@ TEST(Fortsetzung, WerSeineLaengeGezeigtHatBehaeltDieWahl)
     EXPECT_EQ(ai->randomkarte, pik('J'));
 }
 
+TEST(Fortsetzung, OhneRegelBleibtDieWahlZwischenBeruehrendenKarten)
+{
+    struct Fall
+    {
+        std::string rest, beste;
+        bool laenge_gezeigt;
+        std::string karten;  // by the conventions "normal" and Rusinov
+    };
+    for (const auto& [rest, beste, laenge_gezeigt, erwartet] : std::initializer_list<Fall>{
+             {"AK964", "AK", false, "AA"},
+             {"KQ5", "KQ", false, "KQ"},
+             {"T953", "T9", false, "T9"},
+             {"K765", "K75", false, "55"},
+             {"KQJ5", "KQJ", true, "KQ"},
+             {"QJ3", "QJ", true, "QJ"},
+         }) {
+        std::string gespielt;
+        for (const Sequenzen wahl : {Sequenzen::normal, Sequenzen::rusinov}) {
+            const auto ai = lage("2... 3... 4... " + rest + "...", {}, "3NT");
+            ai->konventionen.ausspielmethode_sequenzen = wahl;
+            if (laenge_gezeigt) ai->signale.laengenmarkierungsdict = {{{Suit::spades, west}, 0}};
+            ai->dd_spielbar = pik(beste);
+            ai->randomkarte = std::ranges::min(ai->dd_spielbar);
+            ai->subsequent_lead(*ai->randomkarte);
+            gespielt += "23456789TJQKA"[index(ai->randomkarte->rank)];
+        }
+        EXPECT_EQ(gespielt, erwartet) << rest << " " << beste;
+    }
+}
+
 TEST(Fortsetzung, InDerLoesungZaehlenAlleKartenDerFarbe)
 {
     const auto ai = lage("2... 3... 4... 5...");
