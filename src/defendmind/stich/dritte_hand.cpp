@@ -3,6 +3,7 @@
 
 #include "basis/log.h"
 #include "defendmind/ai.h"
+#include "defendmind/signale/signale.h"
 #include "defendmind/stich/gleiche_karten.h"
 #include "defendmind/stich/wahl.h"
 
@@ -222,12 +223,44 @@ Wahl hoch_oder_niedrig(const Ai& ai, const Stichlage& lage)
     return genau(partner_genuegt ? niedrigste : hoechste);
 }
 
-void spiele(Ai& ai, const Wahl& wahl)
+bool soll_markieren(const Ai& ai, Suit farbe)
+{
+    return darf_markieren(ai) && farbe != ai.aktuelles_spiel().play.trumps &&
+           vorgabe(ai.rekord().markierung, farbe, ai.werdran()).value_or("egal") != "egal";
+}
+
+// Can the card win the trick or force a higher one, where partner's card alone wouldn't?
+bool hilft_im_stich(const Stichlage& lage, Card karte)
+{
+    const bool schlaegt = lage.partner_fuehrt ? abstand(karte, lage.leadcard) > 1 : karte > lage.secondcard;
+    if (!schlaegt || !lage.dummy_letzter) return schlaegt;
+    if (lage.partner_fuehrt && alle_niedriger(lage.vierter, lage.leadcard)) return false;
+    return lage.vierter.empty() || lage.vierter.lowest() < karte;
+}
+
+// Does a card that a rule has chosen for itself give way to the signal that the hand asks for? It does when it's of no
+// use for the trick; otherwise only its equals are left to signal with.
+bool weicht_dem_signal(Ai& ai, const Stichlage& lage, Card karte)
+{
+    if (!soll_markieren(ai, karte.suit)) return false;
+    CardSet gleiche = CardSet::of(ai.finde_gleiche_karte(karte));
+    gleiche.add(karte);
+    if (!ist_klein(gleiche.lowest())) return false;
+    if (!hilft_im_stich(lage, gleiche.lowest())) return true;
+    if (std::ranges::count_if(gleiche, ist_klein) < 2) return false;
+    std::erase_if(ai.dd_spielbar, [&](Card beste) { return !gleiche.contains(beste); });
+    return true;
+}
+
+// Says whether the card is a signal; one above the ten never is.
+bool spiele(Ai& ai, const Stichlage& lage, const Wahl& wahl)
 {
     ai.randomkarte = wahl.karte;
-    if (!wahl.signal_geht_vor) return;
+    if (!wahl.signal_geht_vor && !weicht_dem_signal(ai, lage, wahl.karte)) return false;
+    const Signalgedaechtnis vorher = ai.signale;
     ai.auswahl_markierung_dritte_hand(wahl.karte);
     logger().debug("self.randomkarte ", ai.randomkarte);
+    return ai.randomkarte->rank <= Rank::ten && (ai.signale != vorher || ai.randomkarte != wahl.karte);
 }
 
 // The cases in which the card stands as it is.
@@ -243,8 +276,8 @@ std::optional<Wahl> entscheide_sofort(const Ai& ai, const Stichlage& lage)
 }
 
 // The last word, which looks at the live game in the solution view too: North and South cash out when they have the
-// remaining tricks, and a defender plays the cheapest of equal cards.
-void schliesse_ab(Ai& ai)
+// remaining tricks, and a defender plays the cheapest of equal cards, unless he signals: it might say the opposite.
+void schliesse_ab(Ai& ai, bool markiert)
 {
     const Play& play = ai.live().play;
     const Direction sitz = play.whoseTurn();
@@ -252,7 +285,7 @@ void schliesse_ab(Ai& ai)
     if (nord_sued && ai.anzahl_gewinner_ermitteln() >= 13 - play.getTrickIndex())
         ai.randomkarte = std::ranges::max(ai.dd_spielbar);
     logger().info(trennlinie);
-    if (!nord_sued && sitz != ai.spieler) ai.randomkarte = billigste_gleiche(ai, *ai.randomkarte);
+    if (!nord_sued && sitz != ai.spieler && !markiert) ai.randomkarte = billigste_gleiche(ai, *ai.randomkarte);
 }
 
 void auswahl_dritte_hand(Ai& ai)
@@ -262,16 +295,17 @@ void auswahl_dritte_hand(Ai& ai)
         return;
     }
     const Stichlage lage = lies_stich(ai);
-    if (const auto wahl = entscheide_sofort(ai, lage)) return spiele(ai, *wahl);
-
     const CardSet hohe = ab_rang(Rank::ten, lage.zweitehand);
-    if (hohe.empty() || ai.spielart) {
-        spiele(ai, hoch_oder_niedrig(ai, lage));
-    } else {
-        if (const auto wahl = nur_gewinner(ai, lage)) return spiele(ai, *wahl);
-        spiele(ai, waehle_unter(lage, kandidaten(ai, lage, hohe), hohe));
+    const bool gegen_figuren = !hohe.empty() && !ai.spielart;
+    auto endgueltig = entscheide_sofort(ai, lage);
+    if (!endgueltig && gegen_figuren) endgueltig = nur_gewinner(ai, lage);
+    if (endgueltig) {
+        spiele(ai, lage, *endgueltig);
+        return;
     }
-    schliesse_ab(ai);
+    const Wahl wahl =
+        gegen_figuren ? waehle_unter(lage, kandidaten(ai, lage, hohe), hohe) : hoch_oder_niedrig(ai, lage);
+    schliesse_ab(ai, spiele(ai, lage, wahl));
 }
 
 }  // namespace

@@ -29,7 +29,7 @@ TEST(DritteHand, SpieltSoHochWieNoetig)
         // Dummy plays last.
         {"dummy is void", "- 42 J6 AQ3", "4J", "AQ3", 'Q', 'Q'},
         {"two seats are void", "- 42 - AQ3", "4h", "AQ3", '3', '3'},
-        {"dummy can't beat the jack led", "T5 J4 62 Q73", "J2", "Q73", '3', '3'},
+        {"dummy can't beat the jack led", "T5 J4 62 Q73", "J2", "Q73", '3', '7'},
         {"just above dummy", "J5 94 62 AQ3", "42", "AQ3", 'Q', 'Q'},
         {"dummy's single king wins", "K 94 62 Q73", "42", "Q73", '3', '7'},
         {"below dummy's king the ten led stands", "K85 T4 62 Q73", "T2", "Q73", '3', '7'},
@@ -38,7 +38,7 @@ TEST(DritteHand, SpieltSoHochWieNoetig)
 
         // Nobody can beat partner's card.
         {"his last card", "52 A73 J4 K", "K2", "A73", '3', '7'},
-        {"he has another one", "52 A73 J4 K6", "K2", "A73", '3', '3'},
+        {"he has another one", "52 A73 J4 K6", "K2", "A73", '3', '7'},
         {"the ace would block his long suit", "A7 T4 QJ95 82", "Q2", "A7", 'A', 'A'},
         {"he has the king as well", "A7 T4 KQ95 82", "Q2", "A7", '7', '7'},
         {"his suit is no longer", "A7 T4 Q95 82", "Q2", "A7", '7', '7'},
@@ -63,7 +63,7 @@ TEST(DritteHand, SpieltSoHochWieNoetig)
 
         // Second hand has not.
         {"fourth hand has all that is higher", "62 Q73 AK J4", "42", "Q73", '3', '7'},
-        {"the queen led is as good as the king", "62 K73 A5 Q4", "Q2", "K73", '3', '3'},
+        {"the queen led is as good as the king", "62 K73 A5 Q4", "Q2", "K73", '3', '7'},
         {"third hand high", "62 K73 A5 J4", "42", "K73", 'K', 'K'},
     };
     for (const Fall& fall : faelle) {
@@ -77,6 +77,44 @@ TEST(DritteHand, SpieltSoHochWieNoetig)
         ai->rekord().markierung[{Suit::spades, ai->werdran()}] = "neg";
         ai->dritte_hand();
         EXPECT_EQ(pik(ai->randomkarte), fall.signal);
+    }
+}
+
+// What the hand prescribes gives way only to a card that does something for the trick.
+TEST(DritteHand, MarkiertWennDieKarteNichtsBewirkt)
+{
+    struct Fall
+    {
+        const char* zweck;
+        const char* haende;
+        const char* gespielt;
+        const char* beste;
+        const char* niedrig_ermutigt;  // the cards that encourage and discourage
+        const char* hoch_ermutigt;
+    };
+    const Fall faelle[] = {
+        {"the nine and the eight are worth the same", "K7 A983 QJ 64", "67", "98", "89", "98"},
+        {"the nine does no more than partner's eight", "Q2 973 AK 84", "82", "973", "39", "93"},
+        {"nor does the eight beside the seven do more than his six", "KQ92 875 A4 63", "62", "875", "58", "85"},
+        {"dummy's single jack wins", "J 42 Q3 752", "43", "752", "27", "72"},
+        {"partner's queen wins before a void dummy", "- Q4 T75 KJ864", "Q5", "KJ864", "48", "84"},
+        {"partner's ace wins, then he shows his king", "52 K983 J4 A6", "A2", "K983", "39", "93"},
+        {"the nine may force a high card", "J83 Q97 AK 54", "53", "97", "99", "99"},
+        {"so it may when dummy has a lower one", "T8 42 Q3 952", "43", "952", "99", "99"},
+    };
+    for (const Fall& fall : faelle) {
+        for (const Markierung methode : {Markierung::niedrighoch, Markierung::hochniedrig}) {
+            std::string gespielt;
+            for (const char* auftrag : {"pos", "neg"}) {
+                const auto ai = pikstich(fall.haende, fall.gespielt, fall.beste);
+                ai->konventionen.markierungpositivnegativ = methode;
+                ai->rekord().markierung[{Suit::spades, ai->werdran()}] = auftrag;
+                ai->dritte_hand();
+                gespielt += pik(ai->randomkarte);
+            }
+            EXPECT_EQ(gespielt, methode == Markierung::niedrighoch ? fall.niedrig_ermutigt : fall.hoch_ermutigt)
+                << fall.zweck;
+        }
     }
 }
 
@@ -125,6 +163,7 @@ TEST(DritteHand, EinVerteidigerSpieltDieBilligsteGleicheKarte)
 {
     for (const auto& [spieler, gewaehlt] : {std::pair{south, 'Q'}, {west, 'Q'}, {east, 'K'}}) {
         const auto ai = pikstich("62 KQ5 A7 84", "42", "KQ5", "1NT", spieler);
+        ai->rekord().markierung[{Suit::spades, east}] = "neg";
         ai->dritte_hand();
         EXPECT_EQ(pik(ai->randomkarte), gewaehlt) << text(spieler);
     }
