@@ -78,6 +78,7 @@ void markiere_nach_auftrag(Ai& ai, Card karte, std::string_view auftrag, bool al
         const CardSet kleine = kleine_beste(ai, karte.suit, Zehn::neben_bester_neun);
         if (italienisch(ai) && ist_erster_abwurf(ai)) {
             if (auftrag == "pos") ermutige_italienisch(ai, karte.suit, kleine, alles_gleich_gut);
+            else waehle(ai, haltungskarte(kleine, Markierung::italienisch, auftrag));
             return;
         }
         waehle(ai, haltungsabwurf(ai, karte.suit, kleine, auftrag));

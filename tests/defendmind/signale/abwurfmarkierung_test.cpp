@@ -82,7 +82,28 @@ TEST(Abwurfmarkierung, ErsterItalienischerAbwurfErmutigtMitUngeraderKarte)
     ai->signale.abwurfliste = {{Suit::clubs, Direction::east}};  // no longer the first
     EXPECT_EQ(wirf_ab(*ai), "9");
     EXPECT_EQ(ai->signale.abwurfliste.size(), 2u);
-    EXPECT_EQ(wirf_ab(*ost_wirft_ab("K963", "neg", true)), "K");
+}
+
+TEST(Abwurfmarkierung, ErsterItalienischerAbwurfEntmutigtMitGeraderKarteWennSieKeinenStichKostet)
+{
+    struct Fall
+    {
+        const char* herzen;
+        const char* auftrag;
+        Kartenliste beste;  // all when empty
+        std::string_view karte;
+    };
+    for (const auto& [herzen, auftrag, beste, gewaehlt] : std::initializer_list<Fall>{
+             {"863", "neg", {}, "6"},
+             {"K963", "negativ", {}, "6"},
+             {"K963", "neg", karten({"Herz 9", "Herz 3"}), "9"},
+             {"K973", "neg", {}, "9"},
+             {"K963", "egal", {}, "K"},
+         }) {
+        const auto ai = ost_wirft_ab(herzen, auftrag, true);
+        ai->dd_spielbar = beste;
+        EXPECT_EQ(wirf_ab(*ai), gewaehlt) << herzen << " " << auftrag;
+    }
 }
 
 TEST(Abwurfmarkierung, LavinthalabwurfGehtVorUndNimmtGeradeKarten)
