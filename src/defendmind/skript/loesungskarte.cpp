@@ -105,8 +105,9 @@ Card pos_neg_loesung(const Ai& ai, Suit farbe, bool positiv)
 
 void waehle_nach_position(Ai& ai, Card karte, Anweisung anweisung)
 {
-    switch (ai.aktuelles_spiel().play.getCurrentTrick().size()) {
-        case 1: return ai.auswahl_zweite_hand(karte);
+    const Trick stich = ai.aktuelles_spiel().play.getCurrentTrick();
+    switch (stich.size()) {
+        case 1: return stich.suitLed() == karte.suit ? ai.auswahl_zweite_hand(karte) : ai.abwurffunktion();
         case 2: return ai.dritte_hand();
         case 3: return ai.vierte_hand();
     }
