@@ -115,8 +115,8 @@ void waehle_nach_position(Ai& ai, Card karte, Anweisung anweisung)
     if (anweisung == Anweisung::ausspiel) ai.auswahl_lead_von_kleinen_karten(karte);
 }
 
-// Raises when the instruction can't be followed here. It chooses from the whole suit, also where the seat would have
-// taken the trick.
+// Raises when the instruction can't be followed here. It chooses anew from the whole suit, for a signal from the small
+// cards that cost no trick.
 void waehle_nach_anweisung(Ai& ai, Card karte, Anweisung anweisung)
 {
     const CardSet farbe = farbe_des_sitzes(ai.aktuelles_spiel().play, karte.suit);
@@ -126,11 +126,13 @@ void waehle_nach_anweisung(Ai& ai, Card karte, Anweisung anweisung)
     switch (anweisung) {
         case lav_niedrig:
         case lav_hoch:
-        case lav_mittlere: return waehle(ai, lavinthal_loesung(farbe, anweisung));
+        case lav_mittlere: return waehle(ai, lavinthal_loesung(signalkandidaten(ai, karte.suit), anweisung));
         case positiv:
         case negativ: return waehle(ai, pos_neg_loesung(ai, karte.suit, anweisung == positiv));
-        case laenge_richtig: return ai.laengenmarken(karte, Ai::Laenge::richtig);
-        case laenge_falsch: return ai.laengenmarken(karte, Ai::Laenge::falsch);
+        case laenge_richtig:
+        case laenge_falsch:
+            ai.dd_spielbar = signalkandidaten(ai, karte.suit).list();
+            return ai.laengenmarken(karte, anweisung == laenge_richtig ? Ai::Laenge::richtig : Ai::Laenge::falsch);
         case splitten: return ai.splitten(karte);
         case hoechste_karte: return waehle(ai, farbe.highest());
         case kleinste_karte: return waehle(ai, farbe.lowest());

@@ -90,12 +90,14 @@ TEST(Loesungskarte, BeimAbwerfenGiltDieAbwurfmarkierung)
 // East needs the nine and the eight against the seven and the six in North.
 TEST(Loesungskarte, EinSignalKostetKeinenStich)
 {
-    Ai ai(Probehand{.pbn = "763.A.. 9852... A4.32.. .654..2"}.eintrag());
-    Play& play = ai.loesung.emplace(ai.live()).play;
-    for (const Card gespielt : karten({"Pik As", "Herz 4", "Pik 3"})) play.playCard(gespielt);
-    const Board vorher = ai.live().board();
-    EXPECT_EQ(auswahl_loesung(ai, pik('2'), negativ), pik('5'));
-    EXPECT_TRUE(ai.live().board() == vorher && ai.live().play.playedCount() == 0);
+    for (const Anweisung anweisung : {negativ, laenge_falsch, lav_hoch}) {
+        Ai ai(Probehand{.pbn = "763.A.. 9852... A4.32.. .654..2"}.eintrag());
+        Play& play = ai.loesung.emplace(ai.live()).play;
+        for (const Card gespielt : karten({"Pik As", "Herz 4", "Pik 3"})) play.playCard(gespielt);
+        const Board vorher = ai.live().board();
+        EXPECT_EQ(auswahl_loesung(ai, pik('2'), anweisung), pik('5')) << text(anweisung);
+        EXPECT_TRUE(ai.live().board() == vorher && ai.live().play.playedCount() == 0);
+    }
 }
 
 // South runs the hearts. East throws a spade at once, or a club first.
@@ -114,13 +116,18 @@ TEST(Loesungskarte, ItalienischIstNurDerErsteAbwurf)
     }
 }
 
-// East could take North's queen with the ace.
-TEST(Loesungskarte, WerDucktZeigtDieLaenge)
+// East leaves the trick to North's queen, or takes it with a small card.
+TEST(Loesungskarte, DieLaengeNimmtKeinenStichUndGibtKeinenHer)
 {
-    Ai ai(Probehand{.pbn = "Q74.2.. A85.3.. 963.4.. JT2.5.."}.eintrag());
-    Play& play = ai.loesung.emplace(ai.live()).play;
-    for (const Card gespielt : karten({"Pik 3", "Pik 2", "Pik Dame"})) play.playCard(gespielt);
-    EXPECT_EQ(auswahl_loesung(ai, pik('5'), laenge_richtig), pik('8'));
+    const std::tuple<const char*, std::vector<const char*>, Anweisung, char, char> faelle[]{
+        {"Q74.2.. A85.3.. 963.4.. JT2.5..", {"Pik 3", "Pik 2", "Pik Dame"}, laenge_richtig, '5', '8'},
+        {"J4.2.. T63... 95.3.. 72.4..", {"Pik 5", "Pik 2", "Pik 4"}, laenge_falsch, '6', '6'}};
+    for (const auto& [pbn, gespielt, anweisung, gelistet, erwartet] : faelle) {
+        Ai ai(Probehand{.pbn = pbn}.eintrag());
+        Play& play = ai.loesung.emplace(ai.live()).play;
+        for (const char* name : gespielt) play.playCard(karte(name));
+        EXPECT_EQ(auswahl_loesung(ai, pik(gelistet), anweisung), pik(erwartet)) << pbn;
+    }
 }
 
 TEST(Loesungskarte, BeimAusspielenBleibtDieKarteEinesSignals)
