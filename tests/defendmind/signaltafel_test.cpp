@@ -291,7 +291,8 @@ TEST(Signaltafel, AbwurfAufJedemPlatz)
                                                                     {polnisch, normal, "K9742", "4", nullptr},
                                                                     {niedrighoch, italienisch, "K942", "9", "2"},
                                                                     {hochniedrig, italienisch, "8532", "3", "2"},
-                                                                    {hochniedrig, italienisch, "K973", "3", "9"}})
+                                                                    {hochniedrig, italienisch, "K973", "3", "9"},
+                                                                    {hochniedrig, italienisch, "864", "8", "4"}})
         for (const int platz : {2, 3, 4})
             erwarte_haltung(
                 {.platz = platz,

@@ -8,9 +8,12 @@ namespace {
 
 bool italienisch(const Ai& ai) { return ai.konventionen.abwurfmarkierungersterabwurf == ErsterAbwurf::italienisch; }
 
+// A ruff is no discard.
 bool ist_erster_abwurf(const Ai& ai)
 {
-    return std::ranges::count(ai.signale.abwurfliste, ai.werdran(), &Farbsitz::second) == 0;
+    return std::ranges::none_of(ai.signale.abwurfliste, [&](const Farbsitz& abwurf) {
+        return abwurf.second == ai.werdran() && abwurf.first != ai.aktuelles_spiel().play.trumps;
+    });
 }
 
 // The graded suit preference, if the hand prescribes one. Odd cards encourage, so it takes an even one if it can.
@@ -38,16 +41,14 @@ void finde_ersatzlavinthal_italienisch(Ai& ai, Suit gesucht)
     }
 }
 
-// The first discard encourages with an odd card. `alles_gleich_gut`: the solver named no best cards.
+// The first discard encourages with an odd card. Without one another suit may ask for this one, else it is the card
+// that third hand would play. `alles_gleich_gut`: the solver named no best cards.
 void ermutige_italienisch(Ai& ai, Suit farbe, CardSet kleine, bool alles_gleich_gut)
 {
-    const CardSet passende = ungerade(kleine);
-    if (!passende.empty()) {
-        ai.randomkarte = passende.lowest();
-    } else if (!kleine.empty()) {
-        if (ai.spielart || alles_gleich_gut) ai.dd_spielbar = haelt(ai.aktuelles_spiel(), ai.werdran());
-        finde_ersatzlavinthal_italienisch(ai, farbe);
-    }
+    waehle(ai, haltungskarte(kleine, Markierung::italienisch, "pos"));
+    if (kleine.empty() || !ungerade(kleine).empty()) return;
+    if (ai.spielart || alles_gleich_gut) ai.dd_spielbar = haelt(ai.aktuelles_spiel(), ai.werdran());
+    finde_ersatzlavinthal_italienisch(ai, farbe);
 }
 
 // Polish style encourages with the last even place from above: the fourth, sixth or eighth card.

@@ -79,7 +79,10 @@ TEST(Abwurfmarkierung, ErsterItalienischerAbwurfErmutigtMitUngeraderKarte)
     ai->signale.abwurfliste = {{Suit::clubs, Direction::west}};
     EXPECT_EQ(wirf_ab(*ai), "3");
     ai->konventionen.abwurfmarkierungpositivnegativ = hochniedrig;
-    ai->signale.abwurfliste = {{Suit::clubs, Direction::east}};  // no longer the first
+    ai->signale.abwurfliste = {{Suit::clubs, Direction::east}};
+    ai->live().play.trumps = Suit::clubs;  // East has ruffed
+    EXPECT_EQ(wirf_ab(*ai), "3");
+    ai->live().play.trumps = {};  // no longer the first
     EXPECT_EQ(wirf_ab(*ai), "9");
     EXPECT_EQ(ai->signale.abwurfliste.size(), 2u);
 }
@@ -120,7 +123,7 @@ TEST(Abwurfmarkierung, LavinthalabwurfGehtVorUndNimmtGeradeKarten)
 }
 
 // East is to encourage diamonds and has no odd one. Where the hand lets another suit ask for diamonds, a low club or a
-// high heart does so.
+// high heart does so, else the highest small diamond.
 TEST(Abwurfmarkierung, ErsatzfarbeBittetUmDieGesuchte)
 {
     struct Fall
@@ -133,8 +136,8 @@ TEST(Abwurfmarkierung, ErsatzfarbeBittetUmDieGesuchte)
     for (const auto& [lavabw, gewaehlt, signale] : std::initializer_list<Fall>{
              {{{clubs, 1}}, "Treff 2", 1},
              {{{clubs, 1}, {hearts, 1}}, "Herz 10", 2},
-             {{{clubs, 2}, {hearts, 0}}, "Karo As", 0},
-             {{}, "Karo As", 0},
+             {{{clubs, 2}, {hearts, 0}}, "Karo 8", 0},
+             {{}, "Karo 8", 0},
          }) {
         for (const bool in_loesung : {false, true}) {
             const auto ai =
