@@ -33,7 +33,7 @@ struct Angleichungsstand
     bool loesung_status = false;        // in the solution's deal
     Konventionen konventionen;          // count and the two attitude signals
     std::vector<Angleichung> wuensche;  // all that the hand asks for
-    Board board_vorher;                 // around the last exchange
+    Board board_vorher;                 // around all exchanges
     Board board_nachher;
 };
 

@@ -137,21 +137,22 @@ void Ai::double_angleichen_auswerten()
     angleichung.wuensche = angleichungswuensche(rekord());
     std::vector<Art> erledigt;
     std::set<Suit> farben;
+    Board& board = aktuelles_spiel().board();
+    angleichung.board_vorher = board;
     for (const Angleichung& wunsch : angleichung.wuensche) {
         const auto mit = tauschpartner(spieler, wunsch.sitz);
         if (!mit || !farben.insert(wunsch.farbe).second) continue;
-        Board& board = aktuelles_spiel().board();
-        angleichung.board_vorher = board;
+        const Board vorher = board;
         try {
             const auto art = double_angleichen(*this, wunsch, *mit);
-            angleichung.board_nachher = board;
-            leads_und_abwuerfe_nach_board_veraenderung_anpassen(angleichung.board_vorher, angleichung.board_nachher);
+            leads_und_abwuerfe_nach_board_veraenderung_anpassen(vorher, board);
             if (art) erledigt.push_back(*art);
         } catch (const std::exception& fehler) {
-            board = angleichung.board_nachher = angleichung.board_vorher;
+            board = vorher;
             logger().warning("Die Verteilung bleibt in ", wunsch.farbe, " wie sie ist: ", fehler.what());
         }
     }
+    angleichung.board_nachher = board;
     for (const Art art : erledigt) vermerke(*this, art);
 }
 

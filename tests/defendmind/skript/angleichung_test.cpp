@@ -105,7 +105,7 @@ TEST(Angleichung, JedeFarbeWirdEinmalAngepasstUndAlleNachDemselbenStand)
     EXPECT_EQ(stand.konventionen.laengenmarkierungsmethode, Laengenmarkierung::niedrighoch);
     EXPECT_EQ(stand.konventionen.markierungpositivnegativ, Markierung::niedrighoch);
     EXPECT_EQ(stand.konventionen.abwurfmarkierungpositivnegativ, Abwurfmarkierung::hochniedrig);
-    EXPECT_EQ(make_pbn_deal(stand.board_vorher), "... 82.82.95.95 ... 95.95.82.82") << "around the last one";
+    EXPECT_EQ(make_pbn_deal(stand.board_vorher), "... 95.95.95.95 ... 82.82.82.82");
     EXPECT_EQ(stand.board_nachher, ai->live().board());
 
     // What has been fitted stays so; the attitude signal in clubs is still to do.
@@ -133,6 +133,26 @@ TEST(Angleichung, AusspieleFolgenDenGetauschtenKarten)
     EXPECT_EQ(bei(ai->rekord().leads, west).liste(1), bei(ai->leads, west));
     EXPECT_EQ(bei(ai->rekord().leads, east).liste(1), bei(ai->leads, east));
     EXPECT_EQ(bei(ai->rekord().leads, east).liste(2), karten({"Pik 3"})) << "a profile not in force";
+}
+
+// East has got the twos for its fives.
+TEST(Angleichung, AuchEinSpaeteresProfilFolgtDenGetauschtenKartenJederFarbe)
+{
+    Trick ausspiel(west);
+    ausspiel.add(karte("Pik 8"), west);
+    Spielbedingung wechsel;
+    wechsel.bedingungsart = "leads_und_abwuerfe_tauschen";
+    wechsel.stichliste = {1};
+    wechsel.muster[1] = {ausspiel, false, {"egal", "egal", "egal", "egal"}};
+    wechsel.leadprofil = {1, 2, 1, 1};
+    wechsel.abwurfprofil = {1, 1, 1, 1};
+    Handrekord rekord = mit_wuenschen({{west, Suit::spades, Art::ausspiel}, {west, Suit::hearts, Art::ausspiel}});
+    rekord.spielenichtdict = {wechsel};
+    bei(rekord.leads, east) = Kartenskript(std::map<int, Kartenliste>{{1, {}}, {2, karten({"Pik 5", "Herz 5"})}});
+    const auto ai = engine("... 95.95.. ... 82.82..", rekord);
+    ai->double_angleichen_auswerten();
+    ai->spiele_doch_funktion(Bedingungsart::spielenicht);
+    EXPECT_EQ(CardSet::of(bei(ai->leads, east)), CardSet::of(karten({"Pik 2", "Herz 2"})));
 }
 
 // Written for low-high signals and leads of the third and fifth card.
