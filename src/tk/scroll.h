@@ -16,12 +16,12 @@ Widget scrolled_text(const Widget& parent, const Options&... options)
     return text;
 }
 
-// A frame that scrolls inside its parent, which it fills.
+// A frame that scrolls inside a window, which it fills, by its bars and by the wheel.
 struct ScrolledFrame
 {
     Widget frame;  // the parent of what is to scroll
     Widget canvas, vertical, horizontal;
 };
-ScrolledFrame scrolled_frame(const Widget& parent, int margin);
+ScrolledFrame scrolled_frame(const Widget& window, int margin);
 
 }  // namespace trumpwell::tk

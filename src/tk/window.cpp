@@ -9,6 +9,22 @@
 
 namespace trumpwell::tk {
 
+namespace {
+
+constexpr std::pair<const char*, int> wheel_events[]{{"<MouseWheel>", 0}, {"<Button-4>", 120}, {"<Button-5>", -120}};
+
+// The handler learns of every turn as of one that X tells with its delta.
+std::function<void(Event)> turned(const std::function<void(const Event&)>& handler, int delta)
+{
+    return [=](Event event) {
+        event.type = 38;
+        if (delta != 0) event.delta = delta;
+        handler(event);
+    };
+}
+
+}  // namespace
+
 std::string cursor(std::string_view name) { return name == "wait" ? "watch" : std::string(name); }
 
 std::optional<std::string> colour(std::string_view name)
@@ -41,21 +57,21 @@ void set_icon(const Widget& window, const std::filesystem::path& picture)
 
 void bind_wheel(std::function<void(const Event&)> handler)
 {
-    const auto turned = [handler](int delta) {
-        return [handler, delta](Event event) {
-            event.type = 38;
-            if (delta != 0) event.delta = delta;
-            handler(event);
-        };
-    };
-    bind_class("all", "<MouseWheel>", turned(0));
-    bind_class("all", "<Button-4>", turned(120));
-    bind_class("all", "<Button-5>", turned(-120));
+    for (const auto& [event, delta] : wheel_events) bind_class("all", event, turned(handler, delta));
+}
+
+void bind_wheel(const Widget& window, std::function<void(const Event&)> handler)
+{
+    for (const auto& [event, delta] : wheel_events)
+        window.bind(event, [turn = turned(handler, delta)](const Event& turning) {
+            turn(turning);
+            return Break();
+        });
 }
 
 void unbind_wheel()
 {
-    for (const char* event : {"<MouseWheel>", "<Button-4>", "<Button-5>"}) unbind_class("all", event);
+    for (const auto& [event, delta] : wheel_events) unbind_class("all", event);
 }
 
 void on_resize(const Widget& window, std::function<void()> handler)

@@ -20,6 +20,7 @@ void set_icon(const Widget& window, const std::filesystem::path& picture);  // o
 // Runs when the wheel turns over any widget of the program, with a delta of 120 or -120.
 void bind_wheel(std::function<void(const Event&)> handler);
 void unbind_wheel();
+void bind_wheel(const Widget& window, std::function<void(const Event&)> handler);  // over this one, and for it alone
 
 // Runs after the window itself has changed its size, once nothing else is under way.
 void on_resize(const Widget& window, std::function<void()> handler);

@@ -200,15 +200,43 @@ TEST_F(Helpers, ATextAndItsScrollBarMoveTogether)
     EXPECT_TRUE(frame.exists());
 }
 
-TEST_F(Helpers, AScrolledFrameReachesAllItsContent)
+TEST_F(Helpers, AScrolledFrameReachesAllItsContentAndStaysWhereItIs)
 {
     const Widget window = root.make("toplevel");
     window.wm("geometry", "200x100");
     const ScrolledFrame area = scrolled_frame(window, 20);
-    area.frame.make("frame", "-width", 500, "-height", 400).pack();
+    const Widget content = area.frame.make("frame", "-width", 500, "-height", 400);
+    content.pack();
     update();
-    EXPECT_EQ(std::vector<int>(area.canvas("cget", "-scrollregion")), (std::vector{20, 20, 520, 420}));
+    EXPECT_EQ(std::vector<int>(area.canvas("cget", "-scrollregion")), (std::vector{0, 0, 540, 440}));
     EXPECT_LT(std::vector<double>(area.vertical("get")).back(), 0.5);
+
+    const auto place = [&] { return std::pair<int, int>(area.frame.winfo("x"), area.frame.winfo("y")); };
+    for (const char* size : {"200x100", "800x600"}) {
+        window.wm("geometry", size);
+        update();
+        for (const char* view : {"xview", "yview"}) area.canvas(view, "scroll", -1, "units");
+        update();
+        EXPECT_EQ(place(), std::pair(20, 20)) << size;
+    }
+}
+
+TEST_F(Helpers, TheWheelScrollsTheWindowUnderThePointerAlone)
+{
+    int elsewhere = 0;
+    bind_wheel([&](const Event&) { ++elsewhere; });
+    const Widget window = root.make("toplevel");
+    window.wm("geometry", "200x100");
+    const ScrolledFrame area = scrolled_frame(window, 20);
+    const Widget row = area.frame.make("radiobutton", "-text", "Ausspiele");
+    row.pack("-pady", 300);
+    update();
+    const auto top = [&] { return std::vector<double>(area.canvas("yview")).front(); };
+    ereignis(row, "<Button-5>");
+    EXPECT_GT(top(), 0);
+    ereignis(row, "<Button-4>");
+    EXPECT_EQ(top(), 0);
+    EXPECT_EQ(elsewhere, 0);
 }
 
 }  // namespace
