@@ -109,6 +109,7 @@ void einstellungsmenubearbeiten(Gui& gui)
                    [&gui] { gui.dialoge.zeitverzoegerung_einstellen(); });
     erstelle_knopf("Zeitverzögerung in der Lösung einstellen",
                    [&gui] { gui.dialoge.zeitverzoegerung_loesung_einstellen(); });
+    passe_auf_bildschirm(fenster);
 }
 
 void markierungsmenubearbeiten(Gui& gui)

@@ -76,6 +76,15 @@ TEST_F(Einstellungsfenster, EachSwitchShowsInTheMenuAndInAnotherWindowAndIsSaved
     EXPECT_EQ(gui->werte.wie_lange_verzoegerung_loesung, 2);
 }
 
+TEST_F(Einstellungsfenster, TheSwitchesFitOnAScreenWhoseHeightAsksForLargeLetters)
+{
+    oeffne(1080, 3000);
+    spiele_hand(2);
+    const tk::Widget fenster = oeffne_aus("Einstellungen");
+    tk::update();
+    EXPECT_LE(int(fenster.winfo("reqwidth")), int(fenster.winfo("screenwidth")));
+}
+
 TEST_F(Einstellungsfenster, EachConventionShowsInTheMenuAndReachesTheEngineOfWhateverHandLiesThere)
 {
     oeffne(640, 480);
