@@ -1,5 +1,7 @@
 #include "tk/dialog.h"
 
+#include <set>
+
 #include "basis/versuche.h"
 #include "tk/app.h"
 #include "tk/interp.h"
@@ -10,11 +12,22 @@ namespace {
 
 std::function<std::string(const std::string&, const std::string&)> answer_for_test;
 
+// The messages on the screen. Who closes a window twice is asked once.
+std::set<std::string> shown;
+
+struct Shown
+{
+    std::string message;
+    ~Shown() { shown.erase(message); }
+};
+
 std::string ask(std::string_view type, std::string_view icon, const std::string& title, const std::string& message,
                 const Widget& parent)
 {
     const Waiting waiting;
     if (!parent.exists()) throw Error("the window of the message \"" + title + "\" is gone");
+    if (!shown.insert(message).second) return "cancel";
+    const Shown mark{message};
     if (answer_for_test) return answer_for_test(title, message);
     const Foreground foreground(parent);
     const Widget& owner = foreground.owner();
