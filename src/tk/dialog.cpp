@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "basis/text.h"
 #include "basis/versuche.h"
 #include "tk/app.h"
 #include "tk/interp.h"
@@ -48,16 +49,49 @@ void stay_on_top(const Widget& window, bool on)
 
 const Widget colour_chooser(".__tk__color");
 
-// Tk's chooser brings a typed number within its bounds only at Return. Its sliders would make a wrong colour of one
-// that is too large, or fail.
-void check_numbers_before_sliding()
+// Of the chooser: a colour by its name, or one of its three numbers.
+bool is_name(const Widget& entry) { return entry.name().starts_with(colour_chooser.name() + ".top.sel"); }
+
+bool is_colour(const Widget& entry)
+{
+    const std::string text = entry("get");
+    if (!is_name(entry)) return call("string", "is", "entier", "-strict", text);
+    return versuche([&] { call("winfo", "rgb", root, ohne_rand(text)); });
+}
+
+void take_typed(const Widget& entry)
+{
+    if (!entry.exists() || entry.winfo("class") != "Entry" || !is_colour(entry)) return;
+    call(is_name(entry) ? "::tk::dialog::color::HandleSelEntry" : "::tk::dialog::color::HandleRGBEntry",
+         colour_chooser);
+}
+
+void take_typed_last() { take_typed(Widget(call("focus", "-lastfor", colour_chooser))); }
+
+// A text that is no colour cancels the choice.
+void confirm_colour()
+{
+    take_typed_last();
+    bool complete = true;
+    for (const char* entry :
+         {"colorStrip.red.box.entry", "colorStrip.green.box.entry", "colorStrip.blue.box.entry", "sel.ent"})
+        complete = complete && is_colour(Widget(colour_chooser.name() + ".top." + entry));
+    call(complete ? "::tk::dialog::color::OkCmd" : "::tk::dialog::color::CancelCmd", colour_chooser);
+}
+
+// Tk's chooser takes what is typed, and brings a number within its bounds, only at Return. Its button would go by the
+// colour before, and its sliders would make a wrong one or fail.
+void take_typed_colours()
 {
     if (!colour_chooser.exists()) return;
+    colour_chooser.bind("<FocusOut>", [](const Event& event) { take_typed(Widget(event.widget)); });
     colour_chooser.bind("<Button-1>", [](const Event& event) {
         const Widget pressed(event.widget);
-        if (pressed.exists() && pressed.winfo("class") == "Canvas")
-            call("::tk::dialog::color::HandleRGBEntry", colour_chooser);
+        if (!pressed.exists() || pressed.winfo("class") != "Canvas") return;
+        take_typed_last();
+        call("::tk::dialog::color::HandleRGBEntry", colour_chooser);
     });
+    Widget(colour_chooser.name() + ".bot.ok")("configure", "-command", confirm_colour);
 }
 
 }  // namespace
@@ -124,7 +158,7 @@ std::optional<std::string> askcolor()
             if (event.widget == parent.name()) colour_chooser.destroy();
         },
         Binding::add);
-    after(0, check_numbers_before_sliding);
+    after(0, take_typed_colours);
     std::string colour;
     try {
         colour = answer_for_test ? answer_for_test("", "") : std::string(call("tk_chooseColor", "-parent", parent));

@@ -17,7 +17,42 @@ class Dialogs : public Fenster
             step();
         });
     }
+    static void type(const std::string& field, const std::string& text)
+    {
+        const Widget entry(".__tk__color.top." + field);
+        call("focus", "-force", entry);
+        update();
+        entry("delete", 0, "end");
+        entry("insert", 0, text);
+    }
 };
+
+TEST_F(Dialogs, AColourCountsAsItWasTyped)
+{
+    const std::string name = "sel.ent", red = "colorStrip.red.box.entry", blue = "colorStrip.blue.box.entry";
+    struct Case
+    {
+        std::vector<std::pair<std::string, std::string>> typed;
+        std::optional<std::string> colour;
+    };
+    const Case cases[]{
+        {{{name, " #102030 "}}, "#102030"},
+        {{{red, "255"}}, "#ffd9d9"},  // the chooser begins with the windows' own colour
+        {{{red, "0"}, {blue, "300"}}, "#00d9ff"},
+        {{{name, "red"}, {blue, "16"}}, "#ff0010"},
+        {{{blue, "16"}, {name, "red"}}, "#ff0000"},
+        {{{name, "rot"}}, {}},
+        {{{name, ""}}, {}},
+        {{{red, "viel"}}, {}},
+    };
+    for (const auto& [typed, colour] : cases) {
+        in_the_dialog([&] {
+            for (const auto& [field, text] : typed) type(field, text);
+            Widget(".__tk__color.bot.ok")("invoke");
+        });
+        EXPECT_EQ(askcolor(), colour) << typed.back().second;
+    }
+}
 
 TEST_F(Dialogs, WhoClosesAWindowTwiceIsAskedOnce)
 {
