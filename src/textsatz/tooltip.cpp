@@ -64,7 +64,9 @@ void zeige(const tk::Widget& widget, const Hinweis& hinweis)
     const int schirmbreite = widget.winfo("screenwidth"), schirmhoehe = widget.winfo("screenheight");
     const int platz = std::min(std::max(oben, schirmhoehe - unten), static_cast<int>(hinweis.vorgaben.max_height));
 
-    tk::Font normal("-family", "Arial", "-size", 12), fett("-family", "Arial", "-size", 12, "-weight", "bold");
+    const int gewuenscht = ToolTip::schriftgroesse;
+    tk::Font normal("-family", "Arial", "-size", gewuenscht);
+    tk::Font fett("-family", "Arial", "-size", gewuenscht, "-weight", "bold");
     const auto farbe = farben[static_cast<size_t>(std::clamp(hinweis.vorgaben.option, 1, 4) - 1)];
     fenster = tk::root.make("toplevel");
     fenster.wm("overrideredirect", true);
@@ -76,7 +78,7 @@ void zeige(const tk::Widget& widget, const Hinweis& hinweis)
 
     // Measuring is quick now that a widget uses the fonts.
     Satz satz = setze(hinweis, normal, fett, angenehme_zeile);
-    for (int groesse = 12; satz.hoehe > platz && groesse > 6; --groesse) {
+    for (int groesse = gewuenscht; satz.hoehe > platz && groesse > 6; --groesse) {
         for (tk::Font* font : {&normal, &fett}) font->configure("-size", groesse);
         satz = setze(hinweis, normal, fett, ganze_breite);
     }

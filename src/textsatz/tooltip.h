@@ -21,7 +21,8 @@ class ToolTip
     ToolTip(const tk::Widget& widget, std::string_view text, const Vorgaben& vorgaben);
     void destroy();
 
-    static inline int ruhezeit = 400;  // milliseconds that the pointer rests before the text appears
+    static inline int ruhezeit = 400;       // milliseconds that the pointer rests before the text appears
+    static inline int schriftgroesse = 12;  // that of running text; smaller where the text needs the room
 
   private:
     tk::Widget widget_;

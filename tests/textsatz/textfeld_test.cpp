@@ -114,6 +114,19 @@ TEST_F(Hinweise, KommenAufEinenKlickSofortUndWeichenDemRechten)
     }
 }
 
+TEST_F(Hinweise, HabenDieGroesseDesLaufendenTextes)
+{
+    const ToolTip hinweis(knopf, "Tipp", {});
+    for (const int groesse : {20, 9, 12}) {
+        ToolTip::schriftgroesse = groesse;
+        ereignis(knopf, "<Enter>");
+        tk::update();
+        ASSERT_EQ(gezeigte().size(), 1u);
+        EXPECT_EQ(int(tk::call("font", "actual", gezeigte()[0].children()[0]("cget", "-font"), "-size")), groesse);
+        ereignis(knopf, "<Leave>");
+    }
+}
+
 TEST_F(Hinweise, GehenMitIhremWidget)
 {
     ToolTip hinweis(knopf, "Tipp", {});

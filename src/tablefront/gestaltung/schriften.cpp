@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "basis/versuche.h"
+#include "textsatz/tooltip.h"
 #include "tk/app.h"
 
 namespace trumpwell {
@@ -74,12 +75,14 @@ void Schriften::make_fonts(const Tischlage& lage, const std::string& family, int
     const int groesse = werte_.size_textfeld.emplace(size != 0 ? size : textgroesse(lage));
     font_normal_textfeld.emplace("-family", familie, "-size", groesse);
     font_fett_textfeld.emplace("-family", familie, "-size", groesse, "-weight", "bold");
+    ToolTip::schriftgroesse = groesse;
 }
 
 void Schriften::aendere_textgroesse(int schritt)
 {
     const int groesse = werte_.size_textfeld.emplace(font_normal_textfeld.value().size() + schritt);
     for (auto* font : {&font_normal_textfeld, &font_fett_textfeld}) font->value().configure("-size", groesse);
+    ToolTip::schriftgroesse = groesse;
 }
 
 }  // namespace trumpwell

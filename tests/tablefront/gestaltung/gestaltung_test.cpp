@@ -56,6 +56,25 @@ TEST_F(Gestalten, TenStepsUpAndDownGiveTheFirstLookAgain)
     EXPECT_EQ(abbild(*gui), vorher);
 }
 
+TEST_F(Gestalten, TipsHaveTheSizeOfRunningText)
+{
+    oeffne();
+    spiele_hand(alleinspiel);
+    zeige_loesung();
+    const auto tippgroesse = [&] {
+        klicke(knopf("Reizung"));
+        const tk::Widget tipp = tk::root.children().back();
+        const int groesse = groesse_von(tipp.children().at(0));
+        ereignis(knopf("Reizung"), "<Leave>");
+        return groesse;
+    };
+    const int vorher = tippgroesse();
+    rechtsklick(gui->loesung.text);
+    waehle_im_popup("Schriftgröße (Textfeld) um 3 Zeichen vergrößern");
+    EXPECT_EQ(tippgroesse(), vorher + 3);
+    EXPECT_EQ(tippgroesse(), groesse_von(gui->loesung.text));
+}
+
 TEST_F(Gestalten, ALineStepShortensTheLinesOfTheTextOnShowOnly)
 {
     oeffne(640, 480);
