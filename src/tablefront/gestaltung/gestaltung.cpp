@@ -1,4 +1,7 @@
+#include <algorithm>
+
 #include "basis/log.h"
+#include "basis/versuche.h"
 #include "tablefront/gui.h"
 #include "textsatz/fontchooser.h"
 #include "tk/busy.h"
@@ -11,6 +14,23 @@ namespace {
 void protokolliere(const Farbbereich& bereich, const std::string& farbe)
 {
     tlog().info("Neue Farbe im Bereich ", bereich.name, ": ", farbe);
+}
+
+// Of every text in it.
+std::vector<int> schriftgroessen(const tk::Widget& widget)
+{
+    std::vector<int> groessen;
+    versuche([&] { groessen.push_back(tk::call("font", "actual", widget("cget", "-font"), "-size")); });
+    for (const tk::Widget& kind : widget.children())
+        std::ranges::copy(schriftgroessen(kind), std::back_inserter(groessen));
+    return groessen;
+}
+
+// Whether there are texts on show that follow it.
+bool bestimmt_die_ansicht(const Gui& gui, Korrektur korrektur)
+{
+    if (korrektur == &Einstellungswerte::button_korrektur) return !gui.zeigt(Ansicht::keine);
+    return korrektur == &Einstellungswerte::button_korrektur_reizung && gui.reizung.bietbox.frame1.exists();
 }
 
 }  // namespace
@@ -34,10 +54,28 @@ void Gestaltung::button_schriftart_verstellen(const std::string& family)
     uebernimm();
 }
 
+// Texts are fitted into their places, and stop growing there. A step up that none of them shows isn't counted, and one
+// down goes on until it shows.
 void Gestaltung::korrigiere(Korrektur korrektur, int schritt)
 {
-    gui_.werte.*korrektur += schritt;
-    uebernimm();
+    int& wert = gui_.werte.*korrektur;
+    const int anfang = wert;
+    if (tk::working() || !bestimmt_die_ansicht(gui_, korrektur)) {
+        wert += schritt;
+        return uebernimm();
+    }
+    gui_.tisch.vergiss_zeiger();  // what lies there only because of it goes with any change
+    gui_.reizung.schliesse_fenster();
+    const auto vorher = schriftgroessen(gui_.tisch.canvas);
+    const auto zeigt_sich = [&](int neu) {
+        wert = neu;
+        uebernimm();
+        return schriftgroessen(gui_.tisch.canvas) != vorher;
+    };
+    if (zeigt_sich(anfang + schritt)) return;
+    if (schritt > 0) return void(zeigt_sich(anfang));
+    constexpr int genug = 100;
+    for (int neu = anfang + schritt - 1; neu > anfang - genug && !zeigt_sich(neu);) --neu;
 }
 
 void Gestaltung::schriftart_aendern(int schritt)

@@ -38,7 +38,7 @@ TEST_F(Gestalten, EachStepOfTheWindowsMovesItsOwnValueAndIsSaved)
 
 TEST_F(Gestalten, TenStepsUpAndDownGiveTheFirstLookAgain)
 {
-    oeffne(640, 480);
+    oeffne();  // with room for all of them
     spiele_hand(alleinspiel);
     spiele_bis(6);
     gui->tisch.vergiss_zeiger();
@@ -54,6 +54,34 @@ TEST_F(Gestalten, TenStepsUpAndDownGiveTheFirstLookAgain)
     EXPECT_GT(groesse, anfang);
     for (int i = 0; i < 10; ++i) waehle_im_popup("Schriftgröße um 1 Zeichen verkleinern");
     EXPECT_EQ(abbild(*gui), vorher);
+}
+
+TEST_F(Gestalten, AStepUpThatHasNoRoomIsntCountedAndEachStepDownShows)
+{
+    oeffne(640, 480);
+    spiele_hand(mit_system).werte.nur_spielen_nicht_reizen_bool = false;
+    const auto knoepfe = alle("Button", oeffne_fenster(knopffenster));
+    constexpr size_t kleiner = 0, drei_groesser = 3, in_der_bietbox = 8;
+    const auto druecke = [&](size_t knopf, int mal = 1) {
+        while (mal-- > 0) knoepfe.at(knopf)("invoke");
+    };
+    const auto pruefe_schritt_hinab = [&](size_t abschnitt) {
+        const auto gross = abbild(*gui);
+        druecke(abschnitt + kleiner);
+        EXPECT_NE(abbild(*gui), gross);
+    };
+
+    druecke(drei_groesser, 15);
+    const int groesste = gui->werte.button_korrektur;
+    druecke(drei_groesser);
+    EXPECT_EQ(gui->werte.button_korrektur, groesste);
+    pruefe_schritt_hinab(0);
+
+    druecke(in_der_bietbox + drei_groesser, 15);  // it isn't on show, so there is nothing to go by
+    EXPECT_EQ(gui->werte.button_korrektur_reizung, 45);
+    gui->reizung.reizung();
+    pruefe_schritt_hinab(in_der_bietbox);
+    EXPECT_LT(gui->werte.button_korrektur_reizung, 44);
 }
 
 TEST_F(Gestalten, TipsHaveTheSizeOfRunningText)
