@@ -46,20 +46,23 @@ Reife leichter(Reife reife, int prozentpunkte)
     return reife;
 }
 
-// Each rating gives at least a day more than the one below it, and "hard" a day more than the card had.
-Reife wiederholt(Reife reife, Bewertung bewertung, const Planwerte& werte, int streuung)
+// Each rating gives at least a day more than the one below it, and "hard" a day more than the card had. A card that
+// comes early has shown only that it is known after the days that have passed: it grows from these, keeps at least the
+// interval that it has, and doesn't get easier.
+Reife wiederholt(Reife reife, Bewertung bewertung, const Planwerte& werte, int streuung, int verfrueht)
 {
-    const double grundlage = reife.intervall * (werte.interval_modifier / 100.0) * (1 + streuung / 100.0);
+    const int vergangen = reife.intervall - verfrueht;
+    const double grundlage = vergangen * (werte.interval_modifier / 100.0) * (1 + streuung / 100.0);
     const auto tage = [&](double prozent, double mehr_als) {
         return std::max(std::round(grundlage * prozent / 100), mehr_als + 1);
     };
-    const double schwer = tage(werte.hard_factor, reife.intervall);
+    const double schwer = tage(werte.hard_factor, reife.intervall - (verfrueht > 0 ? 1 : 0));
     const double gut = tage(reife.leichtigkeit, schwer);
     const double leicht = tage(reife.leichtigkeit * werte.easy_bonus / 100.0, gut);
     switch (bewertung) {
         case Bewertung::hard: return gelernt(leichter(reife, -15), schwer, werte);
         case Bewertung::good: return gelernt(reife, gut, werte);
-        case Bewertung::easy: return gelernt(leichter(reife, 15), leicht, werte);
+        case Bewertung::easy: return gelernt(leichter(reife, verfrueht > 0 ? 0 : 15), leicht, werte);
         case Bewertung::again: break;
     }
     reife.status = Lernstatus::relearning;
@@ -76,9 +79,9 @@ std::string abstandstext(Abstand abstand)
 
 bool Reife::alt() const { return status == Lernstatus::learned && intervall >= alt_ab_tagen; }
 
-Reife schedule(Reife reife, Bewertung bewertung, const Planwerte& werte, int streuung)
+Reife schedule(Reife reife, Bewertung bewertung, const Planwerte& werte, int streuung, int verfrueht)
 {
-    if (reife.status == Lernstatus::learned) return wiederholt(reife, bewertung, werte, streuung);
+    if (reife.status == Lernstatus::learned) return wiederholt(reife, bewertung, werte, streuung, verfrueht);
     switch (bewertung) {
         case Bewertung::again: return auf_stufe(reife, 0, werte);
         case Bewertung::hard: return auf_stufe(reife, reife.stufe, werte);

@@ -38,7 +38,8 @@ struct Reife
 // Cards learnt together shouldn't all return together: an interval is stretched or shortened by up to so many per cent.
 constexpr int groesste_streuung = 10;
 
-Reife schedule(Reife reife, Bewertung bewertung, const Planwerte& werte, int streuung = 0);
+// `verfrueht` says how many days before it is due the card is rated.
+Reife schedule(Reife reife, Bewertung bewertung, const Planwerte& werte, int streuung = 0, int verfrueht = 0);
 
 // How often the card must still be rated "good" until it is old, or has the longest interval allowed.
 int fehlende_antworten(Reife reife, const Planwerte& werte);

@@ -143,6 +143,7 @@ std::optional<Karteikarte> Karteikartenverwaltung::get_card() const
     if (const auto bekannt = stand.karten.find(name->nummer); bekannt != stand.karten.end()) {
         karte.status = bekannt->second.reife.status;
         karte.letzte_antwort = bekannt->second.letzte_antwort;
+        karte.verfrueht = std::max(0, bekannt->second.faellig_am(heute()) - heute());
     }
     return karte;
 }
@@ -161,7 +162,7 @@ bool Karteikartenverwaltung::ist_offen(const Karteikarte& karte) const
 Reife Karteikartenverwaltung::reife_nach(const Karteikarte& karte, Bewertung bewertung) const
 {
     const Reife bisher = ablage(karte.name.sammlung).lies().reife(karte.name.nummer);
-    return schedule(bisher, bewertung, plan_.lies().werte, karte.streuung);
+    return schedule(bisher, bewertung, plan_.lies().werte, karte.streuung, karte.verfrueht);
 }
 
 std::string Karteikartenverwaltung::intervalltext(const Karteikarte& karte, Bewertung bewertung) const

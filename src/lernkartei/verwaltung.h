@@ -37,6 +37,7 @@ struct Karteikarte
 
     // Fixed when it is handed out, so that a rating does what its button has promised.
     int streuung = 0;
+    int verfrueht = 0;        // days before it is due
     bool vergessene = false;  // it came in a round of forgotten cards
 
     bool nur_reizung() const { return hand->nur_reizung; }

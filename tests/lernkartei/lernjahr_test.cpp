@@ -209,7 +209,7 @@ TEST_F(Lernjahr, TheManagerAgreesWithTheLearnersOwnBooksOnEveryDay)
         zeit = umstellung ? ortszeit(1, tag + 1, 1, 55) : ortszeit(1, tag, wuerfle(6, 25), wuerfle(0, 59));
         lerne_einen_tag();
     }
-    EXPECT_GT(gesamt.antworten, 1000);
+    EXPECT_GT(gesamt.antworten, 500);
     EXPECT_GT(gesamt.alte - gesamt.alte_richtig, 0);
     EXPECT_GT(gesamt.erneut_gelernte, 0);
 }

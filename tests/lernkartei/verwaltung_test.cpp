@@ -151,6 +151,26 @@ TEST_F(Kartei, ALimitRaisedForTodayOutlivesARestartButNotTheDay)
     EXPECT_EQ(kkv.planwerte(), Planwerte{});
 }
 
+// One that was looked at every day for ten days hasn't shown yet that it stays known for months.
+TEST_F(Kartei, ACardThatIsAlwaysLearntAheadStaysAwayAboutAsLongAsItHasBeenKnown)
+{
+    for (const Bewertung bewertung : {hard, good, easy}) {
+        const std::string name = "a" + std::to_string(int(bewertung));
+        starte_neu({kartensammlung(name, 5)});
+        lerne(easy);
+        kkv.modus.vorauslernen = 999;
+        int bisher = 4;
+        for (int tag = 1; tag <= 10; ++tag) {
+            tage_spaeter(1);
+            EXPECT_EQ(lerne(bewertung).size(), 5u);
+            const Reife reife = gespeichert(name + "_hs").reife(1);
+            EXPECT_GE(reife.intervall, std::exchange(bisher, reife.intervall));
+            EXPECT_LE(reife.leichtigkeit, 250);
+        }
+        EXPECT_LE(bisher, 4 + 2 * 10);
+    }
+}
+
 TEST_F(Kartei, AnAnswerCountsNoLongerThanItsKindOfCardMayTake)
 {
     starte_neu({kartensammlung("a", 5)});
