@@ -10,8 +10,9 @@ Dateistempel dateistempel(const fs::path& pfad)
 {
     std::error_code fehler;
     const auto zeit = fs::last_write_time(pfad, fehler);
-    if (fehler) return std::nullopt;
-    return std::pair(fs::file_size(pfad, fehler), zeit);
+    if (fehler == std::errc::no_such_file_or_directory || fehler == std::errc::not_a_directory) return std::nullopt;
+    const std::uintmax_t groesse = fs::file_size(pfad, fehler);
+    return std::pair(fehler ? 0 : groesse, zeit);
 }
 
 bool lege_beiseite(const fs::path& pfad, const std::string& grund)

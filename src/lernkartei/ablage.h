@@ -11,7 +11,8 @@
 
 namespace trumpwell {
 
-// Tells one content of a file from the next. Nothing for a file that isn't there.
+// Tells one content of a file from the next. Nothing for a file that isn't there, 0 bytes for one that can't be looked
+// at.
 using Dateistempel = std::optional<std::pair<std::uintmax_t, std::filesystem::file_time_type>>;
 Dateistempel dateistempel(const std::filesystem::path& pfad);
 
@@ -19,8 +20,8 @@ Dateistempel dateistempel(const std::filesystem::path& pfad);
 bool lege_beiseite(const std::filesystem::path& pfad, const std::string& grund);
 
 // A value that lives in a file. It is read again when another copy of the program has written there, and written only
-// after a change, so that who only looks undoes nothing. A missing or damaged file gives the initial value; one that
-// gets out of reach leaves the value as it is.
+// after a change, so that who only looks undoes nothing. A missing or damaged file gives the initial value. One that is
+// out of reach, whatever the reason, leaves the value as it is and is never replaced.
 template <class Wert>
 class Ablage
 {
@@ -29,7 +30,7 @@ class Ablage
 
     const Wert& lies()
     {
-        if (const Dateistempel stempel = dateistempel(pfad_); stempel && stempel != stempel_) lade();
+        if (const Dateistempel stempel = dateistempel(pfad_); stempel && stempel != stempel_) lade(stempel);
         return wert_;
     }
 
@@ -44,27 +45,35 @@ class Ablage
     void speichere()
     {
         if (ungeschrieben_.empty()) return;
+        if (!hindernis_.empty()) stempel_.reset();
         lies();
-        if (gesperrt_ && dateistempel(pfad_))
-            throw std::runtime_error("Die Datei " + pfad_.string() + " lässt sich weder lesen noch ersetzen.");
+        if (!hindernis_.empty() && dateistempel(pfad_)) throw std::runtime_error(hindernis_);
         schreibe_datei(pfad_, dateitext(wert_));
         stempel_ = dateistempel(pfad_);
         ungeschrieben_.clear();
-        gesperrt_ = false;
+        hindernis_.clear();
     }
 
   private:
-    void lade()
+    void lade(Dateistempel stempel)
     {
-        constexpr std::uintmax_t groesste_datei = 64'000'000;
-        stempel_ = dateistempel(pfad_);
-        wert_ = {};
-        gesperrt_ = false;
+        stempel_ = stempel;
+        std::string text;
         try {
-            if (stempel_) lies_dateitext(lies_datei(pfad_, groesste_datei), wert_);
+            constexpr std::uintmax_t groesste_datei = 64'000'000;  // beyond that it is no learning file
+            if (stempel->first <= groesste_datei) text = lies_datei(pfad_);
+        } catch (const std::exception& fehler) {
+            hindernis_ = fehler.what();
+            return;
+        }
+        hindernis_.clear();
+        wert_ = {};
+        try {
+            lies_dateitext(text, wert_);
         } catch (const std::exception& fehler) {
             wert_ = {};
-            gesperrt_ = !lege_beiseite(pfad_, fehler.what());
+            if (!lege_beiseite(pfad_, fehler.what()))
+                hindernis_ = "Die Datei " + pfad_.string() + " lässt sich weder lesen noch ersetzen.";
         }
         for (const auto& aenderung : ungeschrieben_) aenderung(wert_);
     }
@@ -73,7 +82,7 @@ class Ablage
     Wert wert_;
     Dateistempel stempel_;
     std::vector<std::function<void(Wert&)>> ungeschrieben_;
-    bool gesperrt_ = false;  // a damaged file is still in the way
+    std::string hindernis_;  // why the file that lies there can be neither read nor replaced; saving tries again
 };
 
 }  // namespace trumpwell

@@ -6,12 +6,6 @@
 
 namespace trumpwell {
 
-namespace {
-
-constexpr char gelernt = 'x', frei = '.';
-
-}  // namespace
-
 Zeitpunkt make_zeit_in_sek() { return std::time(nullptr); }
 
 Tag lerntag(Zeitpunkt zeit, int startzeit_tag)

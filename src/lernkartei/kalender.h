@@ -16,6 +16,7 @@ Tag lerntag(Zeitpunkt zeit, int startzeit_tag);
 // The days on which something was learnt, one mark for each day from the first on: "xx..x".
 struct Lerntage
 {
+    static constexpr char gelernt = 'x', frei = '.';
     Tag erster = 0;
     std::string marken;
 

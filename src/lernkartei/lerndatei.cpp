@@ -19,6 +19,8 @@ constexpr Spanne tage{-1, 999'999}, klein{0, 999'999}, gross{-1'000'000'000'000,
 constexpr std::array statusworte{"learning", "learned", "relearning"};
 constexpr std::array bewertungsworte{"again", "hard", "good", "easy"};
 
+bool ist_marke(char zeichen) { return zeichen == Lerntage::gelernt || zeichen == Lerntage::frei; }
+
 // A file is described once, by the functions `beschreibe` below; one of these two then walks the description.
 struct Schreiber
 {
@@ -31,7 +33,7 @@ struct Schreiber
         if (wert) daten[name] = *wert;
     }
     void zahlen(const char* name, const std::vector<int>& werte, Spanne) { daten[name] = werte; }
-    void text(const char* name, const std::string& wert) { daten[name] = wert; }
+    void marken(const char* name, const std::string& wert) { daten[name] = wert; }
     void wort(const char* name, auto wert, const auto& worte) { daten[name] = worte[static_cast<size_t>(wert)]; }
     void teil(const char* name, auto& wert) { daten[name] = aus(wert); }
     void teile(const char* name, auto& nach_nummer)
@@ -60,9 +62,15 @@ struct Leser
     void zahlen(const char* name, std::vector<int>& werte, Spanne spanne) const
     {
         werte.clear();
-        for (const Json& wert : daten.at(name)) werte.push_back(static_cast<int>(geprueft(wert, spanne)));
+        for (const Json& wert : daten.at(name).get_ref<const Json::array_t&>())
+            werte.push_back(static_cast<int>(geprueft(wert, spanne)));
     }
-    void text(const char* name, std::string& wert) const { daten.at(name).get_to(wert); }
+    void marken(const char* name, std::string& wert) const
+    {
+        daten.at(name).get_to(wert);
+        if (std::ssize(wert) > tage.bis || !std::ranges::all_of(wert, ist_marke))
+            throw std::runtime_error("Unter \"" + std::string(name) + "\" stehen keine Lerntage.");
+    }
     template <class Aufzaehlung>
     void wort(const char* name, Aufzaehlung& wert, const auto& worte) const
     {
@@ -74,8 +82,11 @@ struct Leser
     void teil(const char* name, auto& wert) const { in(daten.at(name), wert); }
     void teile(const char* name, auto& nach_nummer) const
     {
-        for (const auto& [nummer, wert] : daten.at(name).get_ref<const Json::object_t&>())
-            in(wert, nach_nummer[std::stoi(nummer)]);
+        for (const auto& [nummer, wert] : daten.at(name).get_ref<const Json::object_t&>()) {
+            const int zahl = std::stoi(nummer);
+            if (std::to_string(zahl) != nummer) throw std::runtime_error("\"" + nummer + "\" ist keine Handnummer.");
+            in(wert, nach_nummer[zahl]);
+        }
     }
 
     static void in(const Json& daten, auto& wert);
@@ -129,7 +140,7 @@ void beschreibe(auto& datei, Lernstand& stand)
     datei.teil("am_tag", stand.am_tag);
     datei.teil("gesamt", stand.gesamt);
     datei.zahl("erster_lerntag", stand.lerntage.erster, tage);
-    datei.text("lerntage", stand.lerntage.marken);
+    datei.marken("lerntage", stand.lerntage.marken);
     if (!datei.hat("voriger_tag")) return;  // an older file
     datei.zahl("voriger_tag", stand.voriger_tag, tage);
     datei.teil("am_vorigen_tag", stand.am_vorigen_tag);

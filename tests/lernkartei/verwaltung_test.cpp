@@ -242,7 +242,11 @@ TEST_F(Kartei, ADamagedFileIsSetAsideAndTheOthersGoOn)
                                     anders("learned", "?"),
                                     anders("\"tage\":4", "\"tage\":4000000000"),
                                     anders("\"stufe\":0", "\"stufe\":-1"),
-                                    anders("[1,2]", "\"x\"")};
+                                    anders("[1,2]", "\"x\""),
+                                    anders("[1,2]", "3"),
+                                    anders("{\"1\":", "{\"1. Hand\":"),
+                                    anders("\"lerntage\":\"x\"", "\"lerntage\":[\"x\"]"),
+                                    anders("\"lerntage\":\"x\"", "\"lerntage\":\"äääää\"")};
     int nummer = 0;
     for (const std::string& schaden : schaeden) {
         schreibe_datei(lerndatei("a_hs"), schaden);
@@ -269,24 +273,40 @@ TEST_F(Kartei, WhatCouldNotBeWrittenIsWrittenAtTheNextAttempt)
     EXPECT_EQ(programmstart().statistik().gesamt.antworten, 2);
 }
 
-TEST_F(Kartei, AFolderThatWasOutOfReachKeepsItsAnswersAndGetsTheNewOnes)
+TEST_F(Kartei, WhatWasOutOfReachKeepsItsAnswersAndGetsTheNewOnes)
 {
-    const fs::path ort = lerndatei("a_hs").parent_path(), beiseite = ort.string() + ".fort";
-    starte_neu({kartensammlung("a", 9)});
-    for (const bool schon_beim_start : {false, true}) {
-        lerne(easy, 2);
-        const int bisher = kkv.fortschritt().erledigt;
-        fs::rename(ort, beiseite);
-        schreibe_datei(ort, "no folder");
-        if (schon_beim_start) starte_neu({kartensammlung("a", 9)});
-        EXPECT_EQ(kkv.get_card()->name.nummer, schon_beim_start ? 1 : bisher + 1);
-        EXPECT_THROW(lerne(again, 1), std::exception);
+    const fs::path datei = lerndatei("a_hs"), lernordner = datei.parent_path();
+    const struct
+    {
+        const char* was;
+        fs::path ort;
+        std::function<void()> versperre;
+    } hindernisse[] = {
+        {"no folder", lernordner, [&] { schreibe_datei(lernordner, "no folder"); }},
+        {"can't be looked at", datei, [&] { fs::create_symlink(datei, datei); }},
+        {"can't be opened", datei, [&] { fs::create_directory(datei); }},
+        {"can't be read", datei, [&] { fs::create_symlink("/proc/self/mem", datei); }},  // an error of the device
+    };
+    int antworten = 0;
+    for (const auto& [was, ort, versperre] : hindernisse)
+        for (const bool schon_beim_start : {false, true}) {
+            SCOPED_TRACE(was);
+            const fs::path beiseite = ort.string() + ".fort";
+            starte_neu({kartensammlung("a", 99)});
+            kkv.setze_neue_karten_nur_heute(99);
+            lerne(easy, 1);
+            const int naechste = kkv.get_card()->name.nummer;
+            fs::rename(ort, beiseite);
+            versperre();
+            if (schon_beim_start) starte_neu({kartensammlung("a", 99)});
+            EXPECT_EQ(kkv.get_card()->name.nummer, schon_beim_start ? 1 : naechste);
+            EXPECT_THROW(lerne(easy, 1), std::exception);
 
-        fs::remove(ort);
-        fs::rename(beiseite, ort);
-        kkv.speichere();
-        EXPECT_EQ(gespeichert("a_hs").gesamt.antworten, schon_beim_start ? 6 : 3);
-    }
+            fs::remove(ort);
+            fs::rename(beiseite, ort);
+            kkv.speichere();
+            EXPECT_EQ(gespeichert("a_hs").gesamt.antworten, antworten += 2);
+        }
 }
 
 TEST_F(Kartei, TwoCopiesOfTheProgramUndoNothingOfEachOther)
