@@ -19,12 +19,12 @@ void Tisch::zeige(const Tischbild& bild)
     schreibe_stichzahl(bild.stichzahltext());
 }
 
-// While the auction runs no suit is trumps yet.
+// While the auction runs no suit is trumps yet, and the order tells nothing about a hand that the user can't see.
 void Tisch::zeige_blatt_zur_reizung(const Sitzordnung& sitze, const Board& board)
 {
-    const Farbfolge folge =
-        farbfolge(std::nullopt, board[sitze.blattsortierung_verantwortlich()], werte_.sortiere_rot_schwarz_bool);
-    const Kartenreihe reihe{sortiere_nach_farben(board[sitze.spieler], folge), lage.reihe(Direction::north)};
+    const CardSet blatt = board[sitze.spieler];
+    const Farbfolge folge = farbfolge(std::nullopt, blatt, werte_.sortiere_rot_schwarz_bool);
+    const Kartenreihe reihe{sortiere_nach_farben(blatt, folge), lage.reihe(Direction::north)};
     karten.zeige(reihe.plaetze(lage.moveabstand));
 }
 

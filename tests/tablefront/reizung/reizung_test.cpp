@@ -208,6 +208,17 @@ TEST_F(Reizen, NothingOverlapsOrIsCutOff)
         }
 }
 
+TEST_F(Reizen, TheSuitsAreOrderedByTheUsersOwnHand)
+{
+    oeffne().werte.sortiere_rot_schwarz_bool = true;
+    reize_hand(4);  // West has more spades and hearts, North more clubs and diamonds
+    const CardSet west = gui->spiel().board[Direction::west];
+    const auto links = [&](Suit farbe) { return gui->tisch.karten.ort(west.in(farbe).highest())->x; };
+    EXPECT_LT(links(Suit::spades), links(Suit::hearts));
+    EXPECT_LT(links(Suit::hearts), links(Suit::clubs));
+    EXPECT_LT(links(Suit::clubs), links(Suit::diamonds));
+}
+
 TEST_F(Reizen, ALongAuctionIsSetSmallEnoughToBeSeenWhole)
 {
     oeffne(1024, 768);
