@@ -201,11 +201,13 @@ void Reizung::biete_system_an()
                                   systemabstand, "-relheight", 1);
 }
 
+// It hides nothing but the seat hint: the auction and the verdict on the last call are what the user is reading.
 void Reizung::zeige_weiter_hinweis()
 {
     if (!gui_.werte.hinweis_doppelclick_anzeigen || uebung->beendet()) return;
     gui_.tisch.hilfe_anzeigen(uebung->wartet() ? "Alternativ können Sie den Doppelclick benutzen!"
-                                               : "Geben Sie ein Gebot ein oder klicken Sie auf Auflösung!");
+                                               : "Geben Sie ein Gebot ein oder klicken Sie auf Auflösung!",
+                              position_anzeigen_label);
 }
 
 void Reizung::nur_spielen_nicht_reizen_gate()

@@ -117,6 +117,15 @@ void Tisch::hilfe_anzeigen(const std::string& text)
     text_in_textwidget_einfuegen(hilfe, text, true);
 }
 
+void Tisch::hilfe_anzeigen(const std::string& text, const tk::Widget& anstelle)
+{
+    hilfe.destroy();
+    hilfe = canvas.make("text", "-wrap", "word", "-font", anstelle("cget", "-font"), "-borderwidth", 0,
+                        "-highlightthickness", 0, "-background", werte_.information_bg_colour);
+    hilfe.place("-in", anstelle, "-bordermode", "outside", "-relwidth", 1, "-relheight", 1);
+    text_in_textwidget_einfuegen(hilfe, text, true);
+}
+
 void Tisch::hilfe_anzeigen_stich()
 {
     vlog().info("in hilfe anzeigen stich");

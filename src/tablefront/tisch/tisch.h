@@ -73,6 +73,7 @@ class Tisch
     tk::Widget hilfe;  // a hint while the pointer rests on something
     Punkt hilfeort;    // below the auction panel, where there is one
     void hilfe_anzeigen(const std::string& text);
+    void hilfe_anzeigen(const std::string& text, const tk::Widget& anstelle);  // over that label, in its letters
     void hilfe_anzeigen_stich();
     void hilfe_verbergen() { hilfe.destroy(); }
 

@@ -61,8 +61,7 @@ class Rundgang : public Gestaltungsprobe
         Reizung& reizung = gui->reizung;
         reizung.reizung();
         reizen::biete(*gui, parse_call("7NT").value());
-        ansicht("a wrong call",
-                [&] { gui->tisch.hilfe_anzeigen("Geben Sie ein Gebot ein oder klicken Sie auf Auflösung!"); });
+        ansicht("a wrong call", [&] { ereignis(reizung.bietbox.reizung_weiter_button, "<Enter>"); });
         reizen::bis_zum_ende(*gui);
         ansicht("an alert", [&] { reizung.zeige_bedeutung_alert(gui->ai->handstart.erklaerunggebote.front().first); });
         ansicht("minibridge", [&] { reizung.erstelle_minibridge(); });

@@ -202,8 +202,10 @@ TEST_F(Reizen, NothingOverlapsOrIsCutOff)
                 EXPECT_LT(int(tk::call("font", "measure", knopf("cget", "-font"), knopf("cget", "-text"))),
                           knopf.width());
             }
-            for (const tk::Widget& feld :
-                 {reizung.gefahrenlagentext, reizung.bietbox.erklaerung_text, reizung.bietbox.system_text})
+            ereignis(reizung.bietbox.reizung_weiter_button, "<Enter>");
+            EXPECT_TRUE(Rechteck(reizung.position_anzeigen_label).umfasst(Rechteck(gui->tisch.hilfe)));
+            for (const tk::Widget& feld : {reizung.gefahrenlagentext, reizung.bietbox.erklaerung_text,
+                                           reizung.bietbox.system_text, gui->tisch.hilfe})
                 EXPECT_TRUE(zeigt_alles(feld)) << inhalt(feld);
         }
 }
