@@ -76,11 +76,13 @@ class Ai
     Kartenliste dd_spielbar;       // the best cards, narrowed, widened and reordered during a choice; order counts
     Kartenliste save_dd_spielbar;  // as the solver gave them
     int gamestichzahl = 0;      // tricks that the side on turn still takes
-    int maximum_stichzahl = 0;  // tricks that the user's side takes in the whole hand
+    int maximum_stichzahl = 0;  // tricks that the user's side takes in the whole hand, the opening lead given
+    Board maximum_gilt_fuer;    // this deal
     bool dictchange = false;  // another game of the hand has taken the live game's place
     bool tausche_zwischen_haenden_graphisch = false;  // a condition exchanged cards: the window draws the table anew
 
     void vorbereitung_dd();
+    void bestimme_maximum();  // asks the solver only when the deal is another one than before
 
     // ---- One card choice (waehle_karte.cpp)
 

@@ -5,22 +5,25 @@
 
 namespace trumpwell {
 
-namespace {
-
-// With North on turn in the first trick, the solver's score is the whole hand's for North and South.
-void merke_maximum(Ai& ai, int moegliche_stiche)
+// The hand's conditions may exchange hidden cards during the play, and with them what was possible.
+void Ai::bestimme_maximum()
 {
-    const Play& play = ai.live().play;
-    if (play.getTrickIndex() > 0 || play.getCurrentTrick().complete() || play.whoseTurn() != Direction::north) return;
-    ai.maximum_stichzahl = is_north_south(ai.spieler) ? moegliche_stiche : 13 - moegliche_stiche;
+    if (live().play.playedCount() == 0 || maximum_gilt_fuer == live().board()) return;
+    BridgeGame nach_dem_ausspiel = live();
+    while (nach_dem_ausspiel.play.playedCount() > 1) nach_dem_ausspiel.play.undoplayCard();
+    const BridgeGame* const stellung[] = {&nach_dem_ausspiel};
+    const Loeserantwort antwort = loese(stellung, 1).front();
+    if (!antwort.geloest()) return;
+    maximum_gilt_fuer = live().board();
+    maximum_stichzahl = is_north_south(spieler) ? antwort.hoechste_stichzahl : 13 - antwort.hoechste_stichzahl;
 }
 
-}  // namespace
-
 // Asks the solver for the best cards of the seat on turn in every game of the hand. A game in which that side takes
-// more tricks than in the live one becomes the live game.
+// more tricks than in the live one becomes the live game. In the first trick it is asked for the maximum before: from
+// that it knows most of the answer, so that nobody waits longer.
 void Ai::vorbereitung_dd()
 {
+    if (live().play.getTrickIndex() == 0) bestimme_maximum();
     dictchange = false;
     if (!rekord().zutauschendekarte.empty() && !versuche([&] { make_game(); }))
         logger().debug("Es existieren keine zu tauschenden Karten");
@@ -45,7 +48,6 @@ void Ai::vorbereitung_dd()
             if (live_spiel) dd_spielbar.clear();
             continue;
         }
-        merke_maximum(*this, antwort.hoechste_stichzahl);
         logger().info("in finde_ddkarten");
         if (live_spiel) {
             dd_spielbar = antwort.beste;

@@ -13,7 +13,8 @@ enum class Ergebnis { verloren, erreicht, bestmoeglich };
 // that the contract needs, `maximum` those that best play gives to the user's side.
 Ergebnis bewerte(Direction spieler, std::array<int, 2> stiche, int ziel, int maximum);
 
-// One short line for the user; praise comes in changing words.
-std::string gratulation(Ergebnis ergebnis, Direction spieler);
+// One short line for the user; praise comes in changing words. It speaks of what was possible only when that is known:
+// the hand was played to its end, and its maximum is the solver's.
+std::string gratulation(Ergebnis ergebnis, Direction spieler, bool maximum_bekannt);
 
 }  // namespace trumpwell

@@ -9,7 +9,6 @@ void Kartenspiel::show_buttons()
     if (gui_.akkit.test_lauf || stand.endknoepfe) return;
     stand.endknoepfe = true;
     zeige_knoepfe();
-    entferne_ergebnis();
 }
 
 // The cards stay where they are; the result goes by the tricks taken so far.
@@ -28,7 +27,9 @@ void Kartenspiel::spiel_vorzeitig_beenden()
 void Kartenspiel::rating()
 {
     if (gui_.ak_modus || stand.ergebnis) return;
-    const Ai& ai = gui_.engine();
+    Ai& ai = gui_.engine();
+    const bool ausgespielt = gui_.spiel().isComplete();
+    if (ausgespielt) ai.bestimme_maximum();
     const auto stiche = gui_.spiel().getTrickCount();
     logger().debug("In Funktion rating");
     logger().debug("Trickcount und Ziel ", stiche[0], ", ", ai.ziel);
@@ -44,7 +45,7 @@ void Kartenspiel::rating()
     if (ergebnis == Ergebnis::bestmoeglich) vlog().info("Kontrakt erfüllt!");
 
     stand.ergebnis = ergebnis;
-    stand.gratulationstext = gratulation(ergebnis, gui_.sitze.spieler);
+    stand.gratulationstext = gratulation(ergebnis, gui_.sitze.spieler, ausgespielt && ai.maximum_stichzahl > 0);
     zeige_ergebnis();
 }
 

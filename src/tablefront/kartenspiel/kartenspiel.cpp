@@ -148,7 +148,10 @@ void Kartenspiel::buttonkleinekarte(const tk::Event& event)
 {
     logger().info("in button2kleinekarte Zeile 3311");
     const bool laeuft = !stand.spiel_vorzeitig_beendet && !gui_.spiel().isComplete();
-    if (gui_.spiel().isComplete()) show_buttons();
+    if (gui_.spiel().isComplete()) {
+        show_buttons();
+        rating();
+    }
     if (laeuft && spiele_klein_in_nebenfarbe()) return;
     if (gui_.tisch.click_auf_karte_im_aktuellen_stich(punkt(event))) gui_.gestaltung.oeffne_popup_menu_stich(event);
     else if (laeuft) spiele_klein();

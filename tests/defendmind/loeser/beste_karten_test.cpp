@@ -39,6 +39,18 @@ void gib_ost_das_as(BridgeGame& spiel, const char* dafuer)
     }
 }
 
+TEST(Loeserfrage, DasMaximumGehtVomAusspielAusUndFolgtDerVerteilung)
+{
+    const char* pbn = "AQ2.AKQ.AKQ2.AK2 6543.JT65.T65.T5 JT9.432.J43.QJ43 K87.987.987.9876";
+    const auto ai = Probehand{.pbn = pbn}.ai();
+    spiele(*ai, {"Herz 9", "Herz As", "Herz 5", "Herz 2", "Pik 2"});
+    ai->bestimme_maximum();
+    EXPECT_EQ(ai->maximum_stichzahl, 13) << "the lead of a low spade has given one away";
+    gib_ost_das_as(ai->live(), "Pik 3");
+    ai->bestimme_maximum();
+    EXPECT_LT(ai->maximum_stichzahl, 13);
+}
+
 TEST(Loeserfrage, NurEinBesseresLoesbaresSpielVerdraengtDasLaufende)
 {
     const char* pbn = "AQ2.AKQ.AKQ2.AK2 6543.JT65.T65.T5 JT9.432.J43.QJ43 K87.987.987.9876";

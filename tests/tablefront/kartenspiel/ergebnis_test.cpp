@@ -35,15 +35,19 @@ TEST(Bewertung, TheDeclarerNeedsHisContractAndADefenderOneTrickMoreThanItLeaves)
 TEST(Bewertung, PraiseChangesItsWordsAndTheWeakerOneNeverSoundsLikeTheFull)
 {
     for (const Direction spieler : {Direction::south, Direction::west}) {
-        std::set<std::string> voll, schwach;
-        for (int i = 0; i < 200; ++i) {
-            voll.insert(gratulation(bestmoeglich, spieler));
-            schwach.insert(gratulation(erreicht, spieler));
+        for (const bool maximum_bekannt : {true, false}) {
+            std::set<std::string> voll, schwach;
+            for (int i = 0; i < 200; ++i) {
+                voll.insert(gratulation(bestmoeglich, spieler, maximum_bekannt));
+                schwach.insert(gratulation(erreicht, spieler, maximum_bekannt));
+            }
+            EXPECT_GT(voll.size(), 1u);
+            EXPECT_GT(schwach.size(), 1u);
+            for (const std::string& lob : schwach) EXPECT_FALSE(voll.contains(lob)) << lob;
+            EXPECT_EQ(schwach.contains("Gut, es ging mehr!"), maximum_bekannt);
+            EXPECT_EQ(voll.contains("Besser geht's nicht!"), maximum_bekannt && spieler == Direction::south);
+            EXPECT_EQ(gratulation(verloren, spieler, maximum_bekannt), "Leider verloren!");
         }
-        EXPECT_GT(voll.size(), 1u);
-        EXPECT_GT(schwach.size(), 1u);
-        for (const std::string& lob : schwach) EXPECT_FALSE(voll.contains(lob)) << lob;
-        EXPECT_EQ(gratulation(verloren, spieler), "Leider verloren!");
     }
 }
 

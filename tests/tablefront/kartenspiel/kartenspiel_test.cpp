@@ -208,10 +208,29 @@ TEST_F(Karten, AClaimEndsTheHandWithTheTricksTakenSoFar)
     const int gespielt = spiel().playedCount();
     groesse(1200, 800);
     EXPECT_TRUE(gui->kartenspiel.ergebnistextx.exists() && gui->kartenspiel.buttonnext.exists());
+    for (int i = 0; i < 40; ++i) {  // the words change
+        gui->kartenspiel.stand.ergebnis.reset();
+        gui->kartenspiel.rating();
+        EXPECT_EQ(inhalt(gui->kartenspiel.ergebnistextx).find("ging mehr"), std::string::npos);
+    }
     gui->werte.button2spielekleinekarte = true;
     klicke_auf(ecke(waehle(true)));
     klicke_auf(filz, "3");
     EXPECT_EQ(spiel().playedCount(), gespielt);
+}
+
+TEST_F(Karten, TheResultTellsADeclarerWhetherMoreWasPossibleAndOutlivesARightClick)
+{
+    oeffne();
+    ohne_automatik();
+    for (const bool gut : {true, false}) {
+        spiele_hand(alleinspiel);
+        gui->ai->ziel = 1;
+        spiele_bis(52, gut);
+        for (int i = 0; i < 2; ++i) klicke_auf(filz, "3");
+        EXPECT_EQ(gui->kartenspiel.stand.ergebnis, gut ? Ergebnis::bestmoeglich : Ergebnis::erreicht);
+        EXPECT_TRUE(gui->kartenspiel.ergebnistextx.exists() && gui->kartenspiel.buttonnext.exists());
+    }
 }
 
 TEST_F(Karten, AnExchangeOfOpenCardsShowsWithTheNextCard)
