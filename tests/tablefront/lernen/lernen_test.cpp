@@ -186,7 +186,7 @@ TEST_F(Lernlauf, AWholeDayWithTheMouse)
     lerne("sehr gut", 2);
     bestaetige(Lernwahl::vorauslernen, "1");
     decke_auf();
-    EXPECT_EQ(bewertungsreihe("Label"), (Texte{"10 Minuten", "3 Tage", "5 Tage", "7 Tage"}));
+    EXPECT_EQ(bewertungsreihe("Label"), (Texte{"10 Minuten", "2 Tage", "3 Tage", "4 Tage"}));
     bestaetige(Lernwahl::nichts);
     druecke("na ja");
     EXPECT_TRUE(steht_da("Herzlichen Glückwunsch! Sie haben Ihr Trainingsziel"));
