@@ -83,6 +83,13 @@ Daten zerlege_json(Lesegang& gang, const std::string& inhalt, Umfang umfang)
 // Versions may be written as numbers.
 std::string lies_version(const Daten& wert) { return wert.is_number() ? wert.dump() : lies_text(wert); }
 
+// White space alone would fill no page: it stands for none.
+std::string lies_erklaerung(const Daten& wert)
+{
+    const std::string text = lies_text(wert);
+    return ohne_rand(text).empty() ? "" : text;
+}
+
 std::map<int, std::string> lies_erklaerungen(Lesegang& gang, const Daten& wert)
 {
     std::map<int, std::string> erklaerungen;
@@ -90,9 +97,34 @@ std::map<int, std::string> lies_erklaerungen(Lesegang& gang, const Daten& wert)
         gang.lies(eintrag.key(), [&] {
             const std::string& nummer = eintrag.key();
             const bool am_rand = nummer == "0" || nummer == "-1";
-            erklaerungen[am_rand ? std::stoi(nummer) : lies_nummer(nummer, meiste_haende)] = lies_text(eintrag.value());
+            erklaerungen[am_rand ? std::stoi(nummer) : lies_nummer(nummer, meiste_haende)] =
+                lies_erklaerung(eintrag.value());
         });
     return erklaerungen;
+}
+
+// Between two hands, and after the last one, there is room for one explanation: which takes the place of this one?
+std::optional<int> verdeckt_von(const Sammlung& sammlung, int nummer)
+{
+    const auto& erklaerungen = sammlung.erklaerungen;
+    const int letzte = sammlung.haende.rbegin()->first;
+    if (nummer < 0) return erklaerungen.contains(letzte) ? std::optional(letzte) : std::nullopt;
+    const auto naechste = erklaerungen.upper_bound(nummer);
+    const auto hand = sammlung.haende.upper_bound(nummer);
+    if (naechste == erklaerungen.end() || hand == sammlung.haende.end()) return std::nullopt;
+    return naechste->first < hand->first ? std::optional(naechste->first) : std::nullopt;
+}
+
+void melde_verdeckte_erklaerungen(Lesegang& gang, const Sammlung& sammlung)
+{
+    const int letzte = sammlung.haende.rbegin()->first;
+    for (const auto& [nummer, text] : sammlung.erklaerungen) {
+        if (text.empty()) continue;
+        const std::string nie = "erklaerungen: " + std::to_string(nummer) + ": Diese Erklärung erscheint nie, ";
+        if (nummer > letzte) gang.melde(nie + "die letzte Hand hat die Nummer " + std::to_string(letzte) + ".");
+        else if (const auto andere = verdeckt_von(sammlung, nummer))
+            gang.melde(nie + "es gilt die unter " + std::to_string(*andere) + ".");
+    }
 }
 
 bool ist_karte(const Handeintrag& hand) { return hand.karteikarte || hand.nur_reizung; }
@@ -159,6 +191,7 @@ Sammlung lies_sammlung(const std::string& inhalt, const std::string& dateiname, 
     for (const auto& eintrag : daten.items())
         if (!bekannt.contains(eintrag.key())) gang.melde_unbekannt(eintrag.key());
     if (sammlung.haende.empty()) throw std::runtime_error("Die Datei enthält keine Hand, die sich spielen lässt.");
+    melde_verdeckte_erklaerungen(gang, sammlung);
     if (sammlung.karteikarten &&
         !std::ranges::all_of(sammlung.haende, [](const auto& h) { return ist_karte(*h.second); })) {
         gang.melde("karteikarten: Einige Hände werden gespielt.");

@@ -267,6 +267,27 @@ TEST(Leser, ErklaerungenStehenVorJederHandUndNachDerLetzten)
               (std::map<int, std::string>{{-1, "Ende"}, {0, "Los"}, {7, "mitten"}}));
 }
 
+TEST(Leser, EineErklaerungDieNieErscheintStehtImLog)
+{
+    const Json haende{{"2", beispielhand()}, {"5", beispielhand()}, {"6", beispielhand()}};
+    const std::pair<Json, const char*> faelle[]{
+        {{{"0", "a"}, {"2", "b"}, {"5", "c"}, {"6", "d"}}, ""},
+        {{{"1", "a"}, {"4", "b"}, {"-1", "c"}}, ""},
+        {{{"6", "a"}, {"7", "b"}}, "7: Diese Erklärung erscheint nie, die letzte Hand hat die Nummer 6."},
+        {{{"6", "a"}, {"-1", "b"}}, "-1: Diese Erklärung erscheint nie, es gilt die unter 6."},
+        {{{"2", "a"}, {"3", "b"}}, "2: Diese Erklärung erscheint nie, es gilt die unter 3."},
+        {{{"0", "a"}, {"9", " \n\t"}}, ""},  // white space is no explanation
+    };
+    for (const auto& [erklaerungen, zeile] : faelle) {
+        const std::string log = get_app_data_dir() + "/logging/technik.log";
+        const size_t vorher = lies_datei(log).size();
+        const Sammlung sammlung = lies_sammlung(Json{{"haende", haende}, {"erklaerungen", erklaerungen}}.dump(), "x");
+        EXPECT_EQ(lies_datei(log).substr(vorher), *zeile ? "x: erklaerungen: " + std::string(zeile) + "\n" : "");
+        EXPECT_EQ(sammlung.erklaerungen.size(), erklaerungen.size());
+        EXPECT_TRUE(!sammlung.erklaerungen.contains(9) || sammlung.erklaerungen.at(9).empty());
+    }
+}
+
 TEST(Leser, EinDoppelterEintragStehtImLog)
 {
     std::string datei = beispielsammlung();
