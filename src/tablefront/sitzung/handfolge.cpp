@@ -6,6 +6,8 @@ namespace {
 
 constexpr int nach_der_letzten_hand = -1;
 
+bool hinter_der_letzten(Station station) { return station == Station::schlusswort || station == Station::ende; }
+
 }  // namespace
 
 int erste_handnr(const Haende& haende) { return haende.empty() ? 1 : haende.begin()->first; }
@@ -30,9 +32,10 @@ Lesezeichen Handfolge::weiter(Lesezeichen hier) const
     return schlage_auf(hier.handnr);
 }
 
-// Before the first hand stands its introduction.
+// Before the first hand stands its introduction. After the last one the number is the first hand's already.
 std::optional<Lesezeichen> Handfolge::zurueck(Lesezeichen hier) const
 {
+    if (hinter_der_letzten(hier.station)) return am_tisch(hier);
     if (const auto vorige = vorige_handnr(hier.handnr)) return schlage_auf(*vorige);
     if (hier.station == Station::einleitung || !teste_erklaerung_abgeben(hier.handnr)) return std::nullopt;
     return schlage_auf(hier.handnr);
@@ -46,8 +49,7 @@ Lesezeichen Handfolge::neustart(Lesezeichen hier) const
 
 Lesezeichen Handfolge::am_tisch(Lesezeichen hier) const
 {
-    const bool hinter_der_letzten = hier.station == Station::schlusswort || hier.station == Station::ende;
-    return {hinter_der_letzten ? letzte_handnr() : hier.handnr, Station::hand};
+    return {hinter_der_letzten(hier.station) ? letzte_handnr() : hier.handnr, Station::hand};
 }
 
 int Handfolge::naechste_handnr(int handnr) const

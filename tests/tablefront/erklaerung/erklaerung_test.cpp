@@ -94,6 +94,7 @@ TEST_F(Erklaerungsprobe, AfterTheClosingWordsAHandThatIsAskedForStartsAndIsTheOn
         {[&] { tippe("4"), druecke(vor); }, "Reizung 4"},
         {[&] { antworte("yes"); }, "Reizung 4"},
         {[&] { antworte("no"); }, "Reizung 1"},
+        {[&] { navigation.waehle("Vorige Hand"); }, "Reizung 4"},
         {[&] { navigation.waehle("Neustart dieser Hand"); }, "Spiel 4"},
         {[&] { navigation.waehle("Gehe zur Reizung"); }, "Reizung 4"},
         {[&] { navigation.waehle("Gehe zur Lösung"), tippe("keine Zahl"), druecke(vor); }, "Reizung 4"},

@@ -52,7 +52,7 @@ TEST(Handfolge, TheWayThroughACollectionLeadsPastEachExplanationThatIsDue)
         {drei, alle, "n>nn", "A 1 B 2 2"},
         {drei, alle, "l>n>t>>t>>n", "A 3 Z 3 Z 3 Z Ende 3 Z Ende 1"},
         {drei, {{2, "C"}, {-1, "Z"}}, "l>>l>>>l>", "1 C 3 Z C 3 Z Ende C 3"},
-        {drei, alle, "l><>", "A 3 Z A 1"},
+        {drei, alle, "l><>><>", "A 3 Z 3 Z Ende 3 Z"},
         {drei, alle, "*>>>><*<>", "A 1 2 3 1 ! A 1"},
         {drei, alle, "l>*>>", "A 3 Z Ende 1"},
         {drei, {}, "<>>><", "1 ! 2 3 1 !"},
