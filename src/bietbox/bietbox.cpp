@@ -141,7 +141,8 @@ void Bietbox::zeige_meldung(const std::string& text, const tk::Font& font, const
 void Bietbox::zeige_texte(const Reizuebung& uebung, const Satzvorgaben& wunsch,
                           const std::function<std::string(std::string)>& anpassen) const
 {
-    const std::string erklaerung = uebung.erklaerung(), system = uebung.system();
+    const bool am_ende = uebung.beendet() && !uebung.wartet();
+    const std::string erklaerung = am_ende ? vorgaben_.schlusswort : uebung.erklaerung(), system = uebung.system();
     Satzvorgaben satz = wunsch;
     satz.groesse = textbreite_;
     zeige_meldung(anpassen(uebung.meldung()), satz.fett, meldungsfarbe(uebung.urteil()));

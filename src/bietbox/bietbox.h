@@ -17,8 +17,9 @@ class Bietbox
     {
         int breite = 0, hoehe = 0;  // pixels
         std::string buttonfarbe, hintergrund, hintergrundfarbe_loesungstext;
-        std::string aktionsfarbe;  // of what is chosen, and of the button that leads on
-        bool nur_reizung = false;  // there is no play to go to
+        std::string aktionsfarbe;   // of what is chosen, and of the button that leads on
+        bool nur_reizung = false;   // there is no play to go to
+        std::string schlusswort{};  // to read once the auction has ended
     };
 
     Bietbox() = default;

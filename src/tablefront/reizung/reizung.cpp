@@ -11,6 +11,8 @@ namespace trumpwell {
 namespace {
 
 const std::string systemfrage = "Systemangaben anzeigen?";
+const std::string nach_der_letzten_ansage =
+    "Weiter geht es im Menü (fett)Navigation(fett) mit (fett)Nächste Hand(fett).";
 constexpr int systemabstand = 10, systemrand = 12;  // before the button, beside its text
 
 }  // namespace
@@ -89,7 +91,8 @@ void Reizung::erstelle_hinweis_und_box()
                        .hintergrund = werte.bietbox_hintergrund_bg_colour,
                        .hintergrundfarbe_loesungstext = werte.text_bg_colour,
                        .aktionsfarbe = werte.action_erforderlich_bg_colour,
-                       .nur_reizung = gui_.nur_reizung()});
+                       .nur_reizung = gui_.nur_reizung(),
+                       .schlusswort = gui_.nur_reizung() && !gui_.kkv_on ? nach_der_letzten_ansage : ""});
     for (const tk::Widget& knopf : bietbox.frame1.children()) bietet(knopf, Rechtsklick::bietbox);
     for (const tk::Widget& feld : {bietbox.erklaerung_text, bietbox.system_text}) bietet(feld, Rechtsklick::textfeld);
 }

@@ -1,4 +1,5 @@
 #include "basis/text.h"
+#include "sammlung/beispiel.h"
 #include "tablefront/rechteck.h"
 #include "tablefront/reizen.h"
 #include "tablefront/trainer.h"
@@ -127,6 +128,22 @@ TEST_F(Reizen, ADoubleClickGoesOnExceptInTheExplanation)
     doppelklicke(gui->tisch.canvas);
     EXPECT_TRUE(reizung.uebung->am_zug());
     EXPECT_EQ(reizung.uebung->counter(), 1);
+}
+
+TEST_F(Reizen, AfterAHandThatIsOnlyBidTheBoxSaysWhatLeadsOn)
+{
+    for (const bool nur_reizung : {true, false}) {
+        const std::string modul = get_app_data_dir() + "/modules/Probe.twh";
+        const Json hand = beispielhand(nur_reizung ? R"({"nur_reizung": true})" : "{}");
+        schreibe_datei(modul, Json{{"haende", {{"1", hand}, {"2", beispielhand()}}}}.dump());
+        schreibe_datei(get_app_data_dir() + "/settings/get_module_name.eps", modul);
+        const Reizung& reizung = reize_hand(1);
+        EXPECT_EQ(inhalt(reizung.bietbox.erklaerung_text), "");
+        ASSERT_NO_FATAL_FAILURE(bis_zum_ende(*gui));
+        EXPECT_EQ(inhalt(reizung.bietbox.erklaerung_text),
+                  nur_reizung ? "Weiter geht es im Menü Navigation mit Nächste Hand." : "");
+        gui.reset();
+    }
 }
 
 TEST_F(Reizen, TheHintOfTheContinueButtonFitsTheMoment)
