@@ -28,6 +28,11 @@ void button_busy(const Widget& widget, const std::function<void()>& worker);
 // For a press that puts other buttons under the pointer: the widget and all in it take no clicks for a moment.
 void swallow_double_click(const Widget& widget);
 
+// For what is shown little by little. The first handles all that waits but presses and keys, and says whether there are
+// any: they stay in the queue, and the rest is due at once. The pause ends with them.
+bool press_waits();
+void pause(double seconds);
+
 void show_busy(const Widget& widget);  // the wait cursor
 void show_idle(const Widget& widget);  // the normal one; a widget that is gone is passed over
 

@@ -75,6 +75,30 @@ TEST_F(Busy, APressBeforeTheWorkerCountsAndOneDuringItsWorkIsDropped)
     EXPECT_EQ(seen.back(), "other");
 }
 
+TEST_F(Busy, APressEndsAPauseAndStaysInTheQueue)
+{
+    button.bind("<Button-1>", [&] { seen.push_back("press"); });
+    after(0, [&] { seen.push_back("step"); });
+    EXPECT_FALSE(press_waits());
+    press_later(button);
+    pause(3600);
+    EXPECT_TRUE(press_waits());
+    EXPECT_EQ(seen, std::vector<std::string>{"step"});
+    update();
+    EXPECT_EQ(seen.back(), "press");
+
+    // A box that comes up meanwhile can be answered.
+    after(0, [&] {
+        after(0, [&] {
+            for (const char* event : {"<Enter>", "<Button-1>", "<ButtonRelease-1>"})
+                call("event", "generate", ".__tk__messagebox.yes", event, "-when", "tail");
+        });
+        seen.push_back(askyesno("Frage", "Speichern?") ? "yes" : "no");
+    });
+    EXPECT_FALSE(press_waits());
+    EXPECT_EQ(seen.back(), "yes");
+}
+
 TEST_F(Busy, TheMarkIsOffWhileTheUserIsAskedOrAWindowIsWaitedFor)
 {
     const Widget window = root.make("toplevel");

@@ -9,7 +9,7 @@ namespace trumpwell {
 
 using enum Loesungsereignis;
 
-Loesungsansicht::Loesungsansicht(Gui& gui) : editor(gui, *this), gui_(gui)
+Loesungsansicht::Loesungsansicht(Gui& gui) : verzoegerung(tk::pause), editor(gui, *this), gui_(gui)
 {
     gui.markierungen.bei_aenderung = [this] { folge_den_konventionen(); };
     gui.gestaltung.kategorien = [this] { return kategorien(); };
@@ -112,24 +112,21 @@ void Loesungsansicht::zeige_schritt(Karten karten)
     editor.melde(nach_schritt);
 }
 
-// Presses that come in meanwhile are dropped, so a held key doesn't run on. A menu may still put something else on the
-// table: then the answer is false.
+// A press ends it, and the rest lies down at once. Should something else have come onto the table meanwhile, the answer
+// is false.
 bool Loesungsansicht::spiele_statekarten_ein(double pause)
 {
     const unsigned diese_anzeige = anzeigen_;
-    const auto laeuft_nach_update = [&] {
-        tk::update();
-        return ist_sichtbar() && anzeigen_ == diese_anzeige;
-    };
+    const auto gilt_noch = [&] { return ist_sichtbar() && anzeigen_ == diese_anzeige; };
     Play spiel = gang_->vorige_stellung().play();
     bool mit_stich = !spiel.getCurrentTrick().complete();
     for (const Card karte : Kartenliste(gang_->stellung().neu)) {
         zeige_karten(spiel, std::exchange(mit_stich, true));
-        if (!laeuft_nach_update()) return false;
         verzoegerung(pause);
+        if (tk::press_waits() || !gilt_noch()) break;
         spiel.playCard(karte);
     }
-    return laeuft_nach_update();
+    return gilt_noch();
 }
 
 std::string Loesungsansicht::text_vier_button_optionmenu_ermitteln() const

@@ -4,7 +4,6 @@
 #include <map>
 #include <optional>
 
-#include "basis/system.h"
 #include "tablefront/autorenwerkzeug.h"
 #include "tablefront/dialoge/eingabefenster.h"
 #include "tablefront/gestaltung/befehle.h"
@@ -35,7 +34,7 @@ class Loesungsansicht
 
     Loesungsgang& gang() { return gang_.value(); }  // of the solution last entered
     const Loesungsgang& gang() const { return gang_.value(); }
-    std::function<void(double sekunden)> verzoegerung = schlafe;  // the pause before a card
+    std::function<void(double sekunden)> verzoegerung;  // the pause before a card
 
     // The category of the explanation in the text pane. It can be chosen in any view; each run begins with the general
     // one.
@@ -82,6 +81,7 @@ class Loesungsansicht
     void erstelle_erklaerungstext();
     void erstelle_schnellknoepfe();
     void rechtsklick(const tk::Event& event);
+    void beim_druck(const tk::Widget& knopf, void (Loesungsansicht::*schritt)());
     void bind_arrows();
     void unbind_arrows();
     void enter_in_loesung_zeige_spieler(Card karte);

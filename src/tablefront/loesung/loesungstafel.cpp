@@ -15,9 +15,12 @@ namespace {
 struct Pfeiltaste
 {
     const char* taste;
-    bool vorwaerts;
+    void (Loesungsansicht::*schritt)();
 };
-constexpr Pfeiltaste pfeiltasten[] = {{"<Right>", true}, {"<Up>", true}, {"<Left>", false}, {"<Down>", false}};
+constexpr Pfeiltaste pfeiltasten[] = {{"<Right>", &Loesungsansicht::weiter},
+                                      {"<Up>", &Loesungsansicht::weiter},
+                                      {"<Left>", &Loesungsansicht::zurueck},
+                                      {"<Down>", &Loesungsansicht::zurueck}};
 
 constexpr double tafelbreite = 0.43;  // of the window's: the buttons and the text below them
 constexpr int textrand = 34;          // pixels of it that hold no text: edges and scroll bar
@@ -162,8 +165,8 @@ void Loesungsansicht::erstelle_knopfreihe()
     };
     reihe_ein(buttonzurueck = erstelle("Zurück"), 0);
     reihe_ein(buttonweiter = erstelle("Weiter"), 1);
-    buttonzurueck.bind("<Button-1>", [this] { tk::press(tk::Widget(buttonzurueck), [this] { zurueck(); }); });
-    buttonweiter.bind("<Button-1>", [this] { tk::press(tk::Widget(buttonweiter), [this] { weiter(); }); });
+    buttonzurueck.bind("<Button-1>", [this] { beim_druck(buttonzurueck, &Loesungsansicht::zurueck); });
+    buttonweiter.bind("<Button-1>", [this] { beim_druck(buttonweiter, &Loesungsansicht::weiter); });
     for (const Textkategorie kategorie : alle_textkategorien)
         if (kategorie != Textkategorie::klassisch)
             kategorieknoepfe[kategorie] = {erstelle(beschriftung(kategorie)), {}};
@@ -195,12 +198,17 @@ void Loesungsansicht::loesungsmodus_widgets_loeschen()
     gang_->gehe_zu(1);
 }
 
+// Of several presses that wait only the last counts, so that a held key stops when it is let go.
+void Loesungsansicht::beim_druck(const tk::Widget& knopf, void (Loesungsansicht::*schritt)())
+{
+    if (!tk::press_waits()) tk::press(tk::Widget(knopf), [this, schritt] { (this->*schritt)(); });
+}
+
 void Loesungsansicht::bind_arrows()
 {
     if (!form().pfeiltasten) return;
     for (const Pfeiltaste& pfeil : pfeiltasten)
-        gui_.tisch.binde(tk::root, pfeil.taste,
-                         [this, pfeil] { tk::press([&] { pfeil.vorwaerts ? weiter() : zurueck(); }); });
+        gui_.tisch.binde(tk::root, pfeil.taste, [this, pfeil] { beim_druck({}, pfeil.schritt); });
 }
 
 void Loesungsansicht::unbind_arrows()

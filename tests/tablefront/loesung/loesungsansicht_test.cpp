@@ -162,20 +162,42 @@ TEST_F(Loesungsweg, VorwaertsKommtVorJederNeuenKarteEinePauseRueckwaertsKeine)
     EXPECT_TRUE(pausen.empty());
 }
 
-TEST_F(Loesungsweg, WasWaehrendDerPausenGedruecktWirdStoertDenSchrittNicht)
+TEST_F(Loesungsweg, EinDruckLegtDieRestlichenKartenHinUndWirdDannAusgefuehrt)
 {
-    gehe_zu(3);
-    gui->werte.wie_lange_verzoegerung_loesung = 1;
-    ansicht().verzoegerung = [](double) {
-        for (const char* name : {"<Right>", "<Left>", "<Right>", "<Escape>"})
-            tk::call("event", "generate", tk::root, name, "-when", "tail");
+    const tk::Widget& weiter = ansicht().buttonweiter;
+    const struct
+    {
+        std::vector<std::pair<const tk::Widget*, const char*>> waehrend_der_ersten_pause;
+        int statenr;
+    } faelle[]{
+        {{{&tk::root, "<Right>"}}, 5},
+        {{{&tk::root, "<Left>"}}, 3},
+        {{{&weiter, "<Button-1>"}, {&weiter, "<ButtonRelease-1>"}}, 5},
+        {{{&tk::root, "<Right>"}, {&tk::root, "<Right>"}, {&tk::root, "<Right>"}}, 5},  // a key that is held
+        {{{&tk::root, "<Right>"}, {&weiter, "<Button-1>"}, {&tk::root, "<Left>"}}, 3},
+        {{{&tk::root, "<Button-4>"}}, 4},  // the wheel scrolls the text meanwhile
     };
-    taste("<Right>");
-    ASSERT_TRUE(gui->zeigt(Ansicht::loesung));
-    EXPECT_EQ(gang().statenr(), 4);
-    pruefe_neubau(*gui);
+    for (const auto& fall : faelle) {
+        SCOPED_TRACE(&fall - faelle);
+        ansicht().starte_loesung();
+        gehe_zu(3);
+        beobachte_pausen();
+        const auto beobachte = ansicht().verzoegerung;
+        ansicht().verzoegerung = [&](double sekunden) {
+            if (pausen.empty())
+                for (const auto& [widget, ereignis] : fall.waehrend_der_ersten_pause)
+                    tk::call("event", "generate", *widget, ereignis, "-when", "tail");
+            beobachte(sekunden);
+        };
+        taste("<Right>");
+        gui->werte.wie_lange_verzoegerung_loesung = 0;
+        EXPECT_EQ(gang().statenr(), fall.statenr);
+        EXPECT_EQ(pausen.size(), fall.statenr == 3 ? 1u : fall.statenr == 4 ? 6u : 3u);
+        pruefe_neubau(*gui);
+    }
 
-    // What a menu puts on the table meanwhile stays there.
+    // What else comes onto the table meanwhile stays there.
+    gui->werte.wie_lange_verzoegerung_loesung = 1;
     ansicht().verzoegerung = [&](double) { tk::after(0, [&] { gui->sitzung.starte_spiel({}); }); };
     taste("<Right>");
     ASSERT_TRUE(gui->zeigt(Ansicht::spiel));
