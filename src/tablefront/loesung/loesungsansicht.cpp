@@ -63,8 +63,13 @@ void Loesungsansicht::weiter()
 
 void Loesungsansicht::gehe_weiter(Karten karten)
 {
-    if (gang_->in_linie()) vlog().info("Hypweiter state ist: ", gang_->hypstatenr());
-    else vlog().info("Weiter statenr: ", gang_->statenr());
+    if (gang_->in_linie()) {
+        vlog().info("Hypweiter state ist: ", gang_->hypstatenr());
+    } else {
+        vlog().info("Weiter statenr: ", gang_->statenr());
+        logger().info(kurze_trennlinie);
+        logger().debug("in Funktion weiter!");
+    }
     editor.melde(vor_schritt_weiter);
     if (gang_->weiter()) zeige_schritt(karten);
 }
@@ -72,10 +77,18 @@ void Loesungsansicht::gehe_weiter(Karten karten)
 void Loesungsansicht::zurueck()
 {
     if (!ist_sichtbar()) return;
-    if (gang_->in_linie()) vlog().info("Hypzurück state ist: ", gang_->hypstatenr());
-    else vlog().info("Gehe zurück, state: ", gang_->statenr());
+    if (gang_->in_linie()) {
+        vlog().info("Hypzurück state ist: ", gang_->hypstatenr());
+    } else {
+        vlog().info("Gehe zurück, state: ", gang_->statenr());
+        logger().info(kurze_trennlinie);
+        logger().info("in zurück!");
+    }
     editor.melde(vor_schritt_zurueck);
-    if (gang_->zurueck()) zeige_schritt(Karten::sofort);
+    if (!gang_->zurueck()) return;
+    if (!gang_->in_linie())
+        for (const Card karte : gang_->stellung().neu) logger().debug("b und karte: ", karte, ", ", karte);
+    zeige_schritt(Karten::sofort);
 }
 
 void Loesungsansicht::hyploesung()
@@ -106,10 +119,21 @@ void Loesungsansicht::zeige_schritt(Karten karten)
     gui_.tisch.vergiss_zeiger();
     displaystate();
     const double pause = karten == Karten::einzeln ? gui_.werte.wie_lange_verzoegerung_loesung : 0;
+    if (gang_->zeigt_linie()) protokolliere_linienstate();
     if (pause > 0 && !spiele_statekarten_ein(pause)) return;
     zeige_karten(gang_->stellung().play());
     gui_.tisch.folge_zeiger();
     editor.melde(nach_schritt);
+    logger().info(kurze_trennlinie);
+}
+
+void Loesungsansicht::protokolliere_linienstate() const
+{
+    const auto [ns, ow] = gang_->stellung().play().getTrickCount();
+    logger().debug("statekarten ", gang_->stellung().neu);
+    logger().debug("Statequote: ", statequote_ermitteln(gang_->state().texte, kategorie_));
+    logger().info(trennlinie);
+    logger().debug("TrickCount ist: (", ns, ", ", ow, ")");
 }
 
 // A press ends it, and the rest lies down at once. Should something else have come onto the table meanwhile, the answer

@@ -69,6 +69,7 @@ class Loesungsansicht
     void gehe_weiter(Karten karten);
     void zeige_schritt(Karten karten);
     bool spiele_statekarten_ein(double pause);
+    void protokolliere_linienstate() const;
     Befehle kategorien();
 
     Tafelform form() const { return editor.tafelform(); }

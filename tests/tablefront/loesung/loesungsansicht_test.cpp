@@ -204,6 +204,27 @@ TEST_F(Loesungsweg, EinDruckLegtDieRestlichenKartenHinUndWirdDannAusgefuehrt)
     pruefe_neubau(*gui);
 }
 
+TEST_F(Loesungsweg, DasLogDerEngineErzaehltJedenSchritt)
+{
+    const auto log = std::filesystem::path(techniklog).replace_filename("dovodirur.log");
+    const std::pair<std::function<void()>, std::vector<std::string>> schritte[]{
+        {[] { taste("<Right>"); }, {kurze_trennlinie, "in Funktion weiter!", kurze_trennlinie}},
+        {[] { taste("<Left>"); },
+         {kurze_trennlinie, "in zurück!", "b und karte: Pik Dame, Pik Dame", kurze_trennlinie}},
+        {[this] { ansicht().hyploesung(); },
+         {"statekarten [Herz 6]", "Statequote: Diesmal Herz.", trennlinie, "TrickCount ist: (0, 0)", kurze_trennlinie}},
+    };
+    for (const auto& [schritt, zeilen] : schritte) {
+        logger().sichere();
+        size_t stelle = lies_datei(log).size();
+        schritt();
+        logger().sichere();
+        const std::string alles = "\n" + lies_datei(log);
+        for (const std::string& zeile : zeilen)
+            ASSERT_NE(stelle = alles.find("\n" + zeile + "\n", stelle), std::string::npos) << zeile;
+    }
+}
+
 TEST_F(Loesungsweg, EineLinieErsetztIhrenStateUndDerRueckwegZeigtIhnOhnePause)
 {
     const Hand hand = gui->hand;
