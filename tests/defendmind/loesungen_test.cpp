@@ -155,10 +155,10 @@ class Nachspiel
     {
         for (const Loesungsstate& state : states)
             for (const Card gelistet : state.karten) {
-                const Anweisung anweisung = bei(state.anweisung, ai_.werdran());
+                const Anweisung anweisung = anweisung_fuer_den_zug(state);
                 const Card karte = waehle(gelistet, anweisung);
                 ASSERT_EQ(karte.suit, gelistet.suit) << verlauf_ << werttext(karte);
-                const bool vom_partner = ai_.werdran() == partner(ai_.spieler);
+                const bool vom_partner = partner_ist_dran();
                 spiele(karte);
                 EXPECT_TRUE(!vom_partner || traegt_signal(ai_.live().play, ai_.konventionen, karte, anweisung))
                     << verlauf_ << "und das zeigt etwas anderes";
@@ -167,6 +167,25 @@ class Nachspiel
             }
     }
 
+    // The solution's own cards fall, and beside each small one the computer says which it would have played. A user who
+    // compares them reads a signal into every difference; his partner's other cards tell him something, too.
+    void vergleiche(const States& states)
+    {
+        for (const Loesungsstate& state : states)
+            for (const Card gelistet : state.karten) {
+                const Card gezeigt = karte_der_loesung(gelistet, anweisung_fuer_den_zug(state));
+                if (!benutzer_ist_dran()) {
+                    const Card karte = computerkarte();
+                    const bool sagt_etwas = (ist_klein(gezeigt) && ist_klein(karte)) || partner_ist_dran();
+                    EXPECT_TRUE(!sagt_etwas || karte == gezeigt)
+                        << verlauf_ << werttext(gezeigt) << ", der Computer aber " << werttext(karte);
+                }
+                spiele(gezeigt);
+            }
+    }
+
+    void tausche_haende(const Board& board) { ai_.live().board() = board; }
+
     int stiche_am_ende()
     {
         while (!ai_.live().play.isComplete()) spiele(computerkarte());
@@ -174,14 +193,29 @@ class Nachspiel
     }
 
   private:
+    bool partner_ist_dran() const { return ai_.werdran() == partner(ai_.spieler); }
+
+    bool benutzer_ist_dran() const
+    {
+        return ai_.werdran() == ai_.spieler || (partner_ist_dran() && is_north_south(ai_.spieler));
+    }
+
+    // In Polish style the computer never discourages.
+    Anweisung anweisung_fuer_den_zug(const Loesungsstate& state) const
+    {
+        const Anweisung anweisung = bei(state.anweisung, ai_.werdran());
+        const bool polnisch = ai_.konventionen.markierungpositivnegativ == Markierung::polnisch;
+        return anweisung == Anweisung::negativ && polnisch && partner_ist_dran() ? Anweisung::egal : anweisung;
+    }
+
     Card waehle(Card gelistet, Anweisung anweisung)
     {
         const Card gezeigt = karte_der_loesung(gelistet, anweisung);
-        const Direction sitz = ai_.werdran();
-        if (sitz == ai_.spieler || (is_north_south(sitz) && is_north_south(ai_.spieler))) return gezeigt;
+        if (benutzer_ist_dran()) return gezeigt;
+        const bool vom_partner = partner_ist_dran();
         const Card karte = computerkarte();
         // What the solution makes of his partner's card, the user must be able to read in play.
-        const bool signal = sitz == partner(ai_.spieler) && anweisung != Anweisung::egal;
+        const bool signal = vom_partner && anweisung != Anweisung::egal;
         EXPECT_TRUE(!signal || karte == gezeigt) << werttext(karte) << " statt " << werttext(gezeigt);
         return karte;
     }
@@ -287,6 +321,17 @@ TEST(Mitgeliefert, BeiJederKonventionGewinntDieLoesungUndVerliertDerFehler)
             spiel.folge(weg.states);
             erwarte_ausgang(weg, spiel.stiche_am_ende());
         }
+    }
+}
+
+TEST(Mitgeliefert, DieKleinenKartenDerLoesungSpieltAuchDerComputer)
+{
+    for (const Weg& weg : alle_wege()) {
+        SCOPED_TRACE(weg.ort);
+        Nachspiel spiel(weg.hand, konventionen_zur_probe(weg.hand->rekord.truempfe.has_value()).front());
+        spiel.vergleiche(weg.vorlauf);
+        if (weg.anderes_board) spiel.tausche_haende(*weg.anderes_board);
+        spiel.vergleiche(weg.states);
     }
 }
 
