@@ -13,8 +13,9 @@ struct Tipp
 // In the order in which a new user needs them.
 inline constexpr std::array tipptexte{
     Tipp{"Erst reizen, dann spielen",
-         "Die meisten Hände beginnen mit der Reizung: Wählen Sie Ihr Gebot in der Bietbox, und Sie erfahren sofort, ob "
-         "es passt und warum. Danach spielen Sie die Hand aus. Ein Klick auf eine Karte legt sie auf den Tisch."},
+         "Die meisten Hände beginnen mit der Reizung: Wählen Sie Ihr Gebot in der Bidding Box, und Sie erfahren "
+         "sofort, ob es passt und warum. Danach spielen Sie die Hand aus. Ein Klick auf eine Karte legt sie auf den "
+         "Tisch."},
     Tipp{"Was bedeutet dieses Gebot?",
          "Gelb hinterlegte Gebote sind alertiert. Halten Sie den Mauszeiger darauf, dann lesen Sie, was das Gebot "
          "verspricht. Das geht auch noch während des Spiels."},
@@ -25,8 +26,8 @@ inline constexpr std::array tipptexte{
          "Mit „Spiele Hand erneut“ fangen Sie jederzeit von vorn an, am Ende der Hand mit „Neuer Versuch“. Die Gegner "
          "kennen alle Karten und schenken Ihnen nichts: Ein zweiter Anlauf ist keine Schande."},
     Tipp{"Markieren wie am eigenen Tisch",
-         "Im Menü „Markierungsmethoden“ stellen Sie ein, wie Sie ausspielen und markieren. Ihr Partner hält sich "
-         "daran. Achten Sie im Gegenspiel also auf seine kleinen Karten!"},
+         "Im Menü „Markierungsmethoden“ stellen Sie ein, wie Sie ausspielen und markieren. Wo es in einer Hand "
+         "darauf ankommt, hält sich Ihr Partner daran. Achten Sie im Gegenspiel also auf seine kleinen Karten!"},
     Tipp{"Weniger klicken",
          "Ein Singleton oder eine von mehreren gleichwertigen Karten kann der Trainer für Sie zugeben. Im Menü "
          "„Schneller spielen“ wählen Sie, was er Ihnen abnehmen darf."},
