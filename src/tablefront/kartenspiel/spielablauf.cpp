@@ -47,7 +47,8 @@ std::optional<Zug> Spielablauf::naechster_zug()
     if (spiel().isComplete()) return std::nullopt;
     if (phase_ == Phase::anspiel) {
         phase_ = Phase::klick;
-        if (neuer_stich(spiel()) && !spieler_dran()) return computerkarte();
+        computer_spielt_aus_ = neuer_stich(spiel()) && !spieler_dran();
+        if (computer_spielt_aus_) return computerkarte();
     }
     if (phase_ == Phase::klick) {
         phase_ = Phase::antworten;
@@ -79,9 +80,10 @@ std::optional<Zug> Spielablauf::computerkarte()
     return zug(ai_.randomkarte.karte(), Zug::Anlass::computer);
 }
 
+// The user hasn't seen a lead that the same click has set off, so he can't have meant to answer it.
 std::optional<Zug> Spielablauf::geklickte_karte()
 {
-    const bool darf_waehlen = spieler_dran() || klick_.schrittweise;
+    const bool darf_waehlen = spieler_dran() ? !computer_spielt_aus_ : klick_.schrittweise;
     if (!klick_.karte || !darf_waehlen || !legale_karten(spiel()).contains(*klick_.karte)) return std::nullopt;
     const Card karte = vorgegebenes_ausspiel().value_or(*klick_.karte);
     ausspiel_abgelehnt_ = karte != *klick_.karte && !klick_.ausspiel_erklaert;

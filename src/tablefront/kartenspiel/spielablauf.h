@@ -65,6 +65,7 @@ class Spielablauf
     const Klick klick_;
 
     enum class Phase { anspiel, klick, antworten, singles, gleichwertige } phase_ = Phase::anspiel;
+    bool computer_spielt_aus_ = false;
     bool karteplayed_ = false;
     bool geantwortet_ = false;
     bool ausspiel_abgelehnt_ = false;

@@ -116,6 +116,17 @@ TEST(Spielablauf, ForcedCardsArePlayedAsTheSettingsSay)
     }
 }
 
+// The user hasn't seen the lead, though his pointer rests on a card that follows suit.
+TEST(Spielablauf, AClickThatLetsTheComputerLeadPlaysOnlyWhatTheSettingsPlay)
+{
+    for (const bool automatik : {false, true}) {
+        Partie partie(south);
+        partie.ai->setze_lead(west, karten({"Karo Koenig"}));
+        partie.werte.spielegleichwertigautomatisch = automatik;
+        EXPECT_EQ(partie.klicke("Karo 4"), automatik ? "w*no" : "w");
+    }
+}
+
 TEST(Spielablauf, APrescribedLeadIsExplainedOnceAndThenPlayed)
 {
     Handrekord rekord;
