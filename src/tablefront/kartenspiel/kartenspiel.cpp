@@ -40,7 +40,11 @@ void Kartenspiel::reiche_klicks_durch(const tk::Widget& box)
 
 void Kartenspiel::click() { click({}, gui_.werte.wie_lange_verzoegerung); }
 
-void Kartenspiel::click_ohne_pause() { click({}, 0); }
+// Stands for the first click. A play that has begun is the user's, whatever window he has closed meanwhile.
+void Kartenspiel::click_ohne_pause()
+{
+    if (gui_.spiel().playedCount() == 0) click({}, 0);
+}
 
 void Kartenspiel::click(std::optional<Card> karte, double pause)
 {

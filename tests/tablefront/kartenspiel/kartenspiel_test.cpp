@@ -43,6 +43,29 @@ TEST_F(Karten, WithoutThePromptTheComputerOpensAtOnce)
     EXPECT_EQ(gui->werte.wie_lange_verzoegerung, 3600);
 }
 
+TEST_F(Karten, WithoutThePromptAPlayThatHasBegunIsTheUsersWhateverWindowHeCloses)
+{
+    gui->werte.maustaste_beim_start_anzeigen_bool = false;
+    spiele_hand(als_ost);
+    const auto ist_wie_verlassen = [this] {
+        EXPECT_EQ(spiel().playedCount(), 4);
+        EXPECT_EQ(gui->kartenspiel.stand.abgeraeumt, 0);
+    };
+    spiele_bis(4);
+    gui->sitzung.startfenster_anzeigen();
+    ist_wie_verlassen();
+
+    gui->werte.hinweis_beim_start_anzeigen = true;
+    tk::bind_class("Toplevel", "<Map>", [this] {
+        tk::after(0, [this] {
+            spiele_bis(4);
+            gui->sitzung.starttipp.destroy();
+        });
+    });
+    gui->sitzung.starte_spiel({});
+    ist_wie_verlassen();
+}
+
 TEST_F(Karten, AnotherLeadThanThePrescribedOneBringsANoticeFirst)
 {
     spiele_hand(als_west);
