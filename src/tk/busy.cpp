@@ -130,13 +130,6 @@ void after_handlers(std::function<void()> step)
     plan_postponed();
 }
 
-void swallow_double_click(const Widget& widget)
-{
-    constexpr int milliseconds = 350;
-    call("tk", "busy", "hold", widget, "-cursor", "");
-    after(milliseconds, [widget] { versuche([&] { call("tk", "busy", "forget", widget); }); });
-}
-
 void show_busy(const Widget& widget)
 {
     widget("configure", "-cursor", cursor("wait"));
@@ -156,8 +149,7 @@ void button_busy(const Widget& widget, const std::function<void()>& worker)
     pressed.push_back(widget);
     show_busy(widget);
     update();
-    if (!root.exists()) return;
-    worker();
+    if (widget.exists()) worker();
     show_raised(widget);
     show_idle(widget);
 }

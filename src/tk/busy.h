@@ -21,12 +21,9 @@ bool working();
 void press(const std::function<void()>& worker);
 void press(const Widget& button, const std::function<void()>& worker);
 
-// Shows the widget pressed, with the wait cursor, while the worker runs. Presses that wait already come first. Without
-// a widget only the worker runs.
+// Shows the widget pressed, with the wait cursor, while the worker runs. Presses that wait already come first; when one
+// of them has taken the widget away, the worker doesn't run. Without a widget only the worker runs.
 void button_busy(const Widget& widget, const std::function<void()>& worker);
-
-// For a press that puts other buttons under the pointer: the widget and all in it take no clicks for a moment.
-void swallow_double_click(const Widget& widget);
 
 // For what is shown little by little. The first handles all that waits but presses and keys, and says whether there are
 // any: they stay in the queue, and the rest is due at once. The pause ends with them.

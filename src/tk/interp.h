@@ -61,8 +61,6 @@ std::string edit_script(const std::string& command);
 
 void watch_releases();  // of the mouse buttons
 
-// The second half of a double click is dropped when it falls into another window than the first: that one has closed a
-// window, a box or a menu under the pointer, or opened one there.
 void watch_double_clicks();
 
 }  // namespace trumpwell::tk

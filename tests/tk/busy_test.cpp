@@ -99,6 +99,20 @@ TEST_F(Busy, APressEndsAPauseAndStaysInTheQueue)
     EXPECT_EQ(seen.back(), "yes");
 }
 
+TEST_F(Busy, OfTwoPressesThatWaitOnAButtonTheSecondFindsItGone)
+{
+    button.bind("<Button-1>", [&] {
+        press(button, [&] {
+            seen.push_back("next view");
+            button.destroy();
+        });
+    });
+    press_later(button);
+    press_later(button);
+    update();
+    EXPECT_EQ(seen, std::vector<std::string>{"next view"});
+}
+
 TEST_F(Busy, TheMarkIsOffWhileTheUserIsAskedOrAWindowIsWaitedFor)
 {
     const Widget window = root.make("toplevel");

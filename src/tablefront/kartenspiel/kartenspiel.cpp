@@ -8,17 +8,27 @@
 #include "tablefront/kartenspiel/automatik.h"
 #include "tk/app.h"
 #include "tk/busy.h"
+#include "tk/doubleclick.h"
 
 namespace trumpwell {
 
 void Kartenspiel::binde_maustasten()
 {
     Tisch& tisch = gui_.tisch;
-    tisch.binde(tisch.canvas, "<Button-1>", [this](const tk::Event& event) {
-        tk::press([&] { click(gui_.tisch.karten.karte_bei(punkt(event)), gui_.werte.wie_lange_verzoegerung); });
+    tisch.binde(tisch.canvas, "<Button-1>", [this](const tk::Event& event) { druck(punkt(event)); });
+    tisch.binde(tisch.canvas, "<Button-3>", [this](const tk::Event& event) {
+        tk::swallow_second_half();
+        tk::press([&] { buttonkleinekarte(event); });
     });
-    tisch.binde(tisch.canvas, "<Button-3>",
-                [this](const tk::Event& event) { tk::press([&] { buttonkleinekarte(event); }); });
+}
+
+// Two quick clicks beside the cards go on twice, but never past a result.
+void Kartenspiel::druck(Punkt ort)
+{
+    const auto karte = gui_.tisch.karten.karte_bei(ort);
+    if (karte) tk::swallow_second_half();
+    tk::press([&] { click(karte, gui_.werte.wie_lange_verzoegerung); });
+    if (!stand.gratulationstext.empty()) tk::swallow_second_half();
 }
 
 void Kartenspiel::enter(Card karte)

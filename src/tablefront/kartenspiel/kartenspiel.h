@@ -48,6 +48,7 @@ class Kartenspiel
 
   private:
     void binde_maustasten();
+    void druck(Punkt ort);
     void reiche_klicks_durch(const tk::Widget& box);  // a click on it counts as one on the table
     void enter(Card karte);
     void click(std::optional<Card> karte, double pause);

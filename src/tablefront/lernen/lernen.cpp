@@ -106,12 +106,9 @@ void Lernen::warte_auf_neuen_tag(const tk::Widget& tagesziel)
     });
 }
 
-// The button doesn't get the busy look: a second press that waits would be handled first, and this one would then rate
-// the next card.
 void Lernen::schedule_gate(Bewertung bewertung)
 {
     tk::press([&] {
-        tk::swallow_double_click(gui_.tisch.canvas);
         kkv.bewerte(karteikarte.value(), bewertung, kkv.jetzt() - beantwortung_startzeit_);
         speichere();
         zeige_naechste_karte();

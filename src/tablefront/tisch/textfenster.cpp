@@ -5,7 +5,7 @@
 #include "tablefront/gestaltung/rechtsklick.h"
 #include "tablefront/tisch/tisch.h"
 #include "textsatz/textfeld.h"
-#include "tk/busy.h"
+#include "tk/doubleclick.h"
 
 namespace trumpwell {
 
@@ -80,9 +80,9 @@ tk::Widget Tisch::erstelle_knopf(const char* text, const tk::Value& schrift, Pun
     knopf.place("-x", ort.x, "-y", ort.y);
     if (int(knopf.winfo("reqwidth")) > platz) knopf.place("-width", platz);
     if (hoehe && int(knopf.winfo("reqheight")) > *hoehe) knopf.place("-height", *hoehe);
-    knopf.bind("<Button-1>", [this, knopf, befehl] {
+    knopf.bind("<Button-1>", [knopf, befehl] {
         if (knopf("cget", "-state") == "disabled") return;
-        tk::swallow_double_click(canvas);  // each of them puts something else under the pointer
+        tk::swallow_second_half();  // each of them changes the view, and some stay where they are
         befehl(knopf);
     });
     bietet(knopf, Rechtsklick::knopf);

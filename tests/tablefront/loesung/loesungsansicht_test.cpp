@@ -44,18 +44,6 @@ class Loesungsweg : public Loesungsprobe
     }
 
     // The second press goes to what lies under the pointer, unless something has covered the button since the first.
-    static void doppelklicke(const tk::Widget knopf)
-    {
-        tk::update();
-        const int x = int(knopf.winfo("rootx")) + 5, y = int(knopf.winfo("rooty")) + 5;
-        const auto unter_dem_zeiger = [=] { return tk::Widget(tk::call("winfo", "containing", x, y).text()); };
-        while (unter_dem_zeiger() != knopf) tk::update();
-        bool verdeckt = false;
-        tk::after(0, [&] { verdeckt = unter_dem_zeiger() != knopf; });
-        druecke(knopf);
-        if (!verdeckt) druecke(unter_dem_zeiger());
-    }
-
     static bool konventionen_offen()
     {
         return Klappmenue("Markierungsmethoden").offen("Ausspiele von Sequenzen - normal");
@@ -251,17 +239,6 @@ TEST_F(Loesungsweg, EineLinieErsetztIhrenStateUndDerRueckwegZeigtIhnOhnePause)
     EXPECT_TRUE(linienknopf().empty() && !gang().in_linie());
     for (const Handrekord& rekord : {hand->rekord, gui->engine().rekord()})
         EXPECT_EQ(rekord.loesung.gethypstate.at(6).board, probehand()->rekord.loesung.gethypstate.at(6).board);
-}
-
-TEST_F(Loesungsweg, EinDoppelklickTutNurWasDerKnopfSagt)
-{
-    for (const char* danach : {"Zur Hauptlösung", "Alternativer Spielverlauf"}) {
-        doppelklicke(ansicht().buttonhyploesung);
-        EXPECT_EQ(linienknopf(), danach);
-    }
-    doppelklicke(ansicht().schnell_zurueck_zum_spiel_button);
-    ASSERT_TRUE(gui->zeigt(Ansicht::spiel));
-    EXPECT_EQ(gui->spiel().playedCount(), 0);
 }
 
 TEST_F(Loesungsweg, EineAndereKonventionAendertKarteUndWortlautNurAmAnfang)

@@ -1,0 +1,73 @@
+#include "tk/doubleclick.h"
+
+#include "fenster.h"
+#include "tk/busy.h"
+
+namespace trumpwell::tk {
+namespace {
+
+class DoubleClick : public Fenster
+{
+  protected:
+    Widget make_button()
+    {
+        const Widget button = root.make("button");
+        button.place("-width", 50, "-height", 50);
+        button.bind("<ButtonPress>", [this, button] {
+            ++acted;
+            if (first_half) std::exchange(first_half, {})(button);
+        });
+        update();
+        return button;
+    }
+    // On whatever lies there, so many milliseconds after the press before.
+    void press_at(int x, int milliseconds, const char* event = "<Button-1>")
+    {
+        clock_ += milliseconds;
+        ereignis(root.children().back(), event, "-x", x, "-y", 10, "-time", clock_);
+    }
+
+    std::function<void(const Widget&)> first_half;
+    int acted = 0;
+
+  private:
+    int clock_ = 0;
+};
+
+TEST_F(DoubleClick, TheSecondHalfActsOnlyOnWhatTheFirstWasPressedOn)
+{
+    const auto stays = [](const Widget&) {};
+    const auto replaces = [this](const Widget& button) {
+        button.destroy();
+        make_button();
+    };
+    const auto shows_something = [](const Widget&) { swallow_second_half(); };
+    const struct
+    {
+        std::function<void(const Widget&)> first_half;
+        int milliseconds, x;
+        const char* event;
+        int acted;
+    } cases[] = {
+        {stays, 50, 10, "<Button-1>", 2},
+        {replaces, 50, 10, "<Button-1>", 1},
+        {replaces, 450, 14, "<Button-1>", 1},
+        {replaces, 501, 10, "<Button-1>", 2},
+        {replaces, 50, 16, "<Button-1>", 2},  // another place
+        {replaces, 50, 10, "<Button-3>", 2},
+        {shows_something, 450, 10, "<Button-1>", 1},
+        {shows_something, 501, 10, "<Button-1>", 2},
+    };
+    for (const auto& c : cases) {
+        const Widget button = make_button();
+        acted = 0;
+        first_half = c.first_half;
+        press_at(10, 1000);
+        press_at(c.x, c.milliseconds, c.event);
+        EXPECT_EQ(acted, c.acted) << "case " << &c - cases;
+        for (const Widget& left_over : root.children()) left_over.destroy();
+    }
+}
+
+}  // namespace
+}  // namespace trumpwell::tk
