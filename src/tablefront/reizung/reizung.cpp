@@ -5,6 +5,7 @@
 #include "tablefront/gui.h"
 #include "tablefront/reizung/reizlage.h"
 #include "tk/busy.h"
+#include "tk/doubleclick.h"
 
 namespace trumpwell {
 
@@ -38,11 +39,16 @@ bool Reizung::teste_reizung_erklaerung() const
 
 bool Reizung::wird_gereizt() const { return gui_.zeigt(Ansicht::reizung); }
 
-void Reizung::reizung(int undo_pointer)
+void Reizung::beginne_vor(int gebotnr)
 {
     vlog().info("starte Reizung");
-    uebung = Reizuebung(erwartete_hand(), undo_pointer);
+    uebung = Reizuebung(erwartete_hand(), gebotnr);
     uebung->system_vorgaben_einsetzen();
+}
+
+void Reizung::reizung(int undo_pointer)
+{
+    beginne_vor(undo_pointer);
     system_nachgefragt_ = minibridgejanein = false;
     gui_.sitze = gewuenschte_sitzordnung(gui_.sitze.spieler, gui_.werte);
     gui_.zeige(Ansicht::reizung);
@@ -113,7 +119,7 @@ void Reizung::bietbox_bindings()
     beim_druck(bietbox.btnpass, [this] { tk::press([this] { gebot_abgeben(Call()); }); });
     beim_druck(bietbox.btndouble, [this] { tk::press([this] { gebot_abgeben(uebung->kontra()); }); });
     beim_druck(bietbox.reizung_loesung_anzeigen_button, [this] { tk::press([this] { aufloesen(); }); });
-    beim_druck(bietbox.undo_button, [this] { tk::press([this] { reizung(uebung->counter()); }); });
+    beim_druck(bietbox.undo_button, [this] { tk::press([this] { nimm_zurueck(); }); });
     beim_druck(bietbox.erneut_reizen_button,
                [this] { tk::press(tk::Widget(bietbox.erneut_reizen_button), [this] { reizung(); }); });
     beim_druck(bietbox.zum_spielverlauf_button,
@@ -136,6 +142,8 @@ void Reizung::waehle(const std::function<void()>& wahl)
 void Reizung::gebot_abgeben(Call gebot)
 {
     uebung->gebot_abgeben(gebot);
+    // The second half of a double click would choose the same level or strain again.
+    if (uebung->urteil() == Reizuebung::Urteil::falsch) tk::swallow_second_half();
     zeige_schritt();
 }
 
@@ -143,6 +151,16 @@ void Reizung::aufloesen()
 {
     uebung->aufloesen();
     zeige_schritt();
+}
+
+// The buttons stay where they are, so that several calls can be taken back quickly. Only the ratings of a flashcard go
+// with the view.
+void Reizung::nimm_zurueck()
+{
+    if (gui_.kkv_on && uebung->beendet()) return reizung(uebung->counter());
+    beginne_vor(uebung->counter());
+    zeige_schritt();
+    alternative_gebote_anzeigen();
 }
 
 void Reizung::reizung_weiter()

@@ -57,11 +57,13 @@ class Reizung
     void oeffne_bedeutungsfenster(const std::string& alert);
 
     Handrekord erwartete_hand() const;
+    void beginne_vor(int gebotnr);  // the user's call with this number
     void erstelle_hinweis_und_box();
     void bietbox_bindings();
     void waehle(const std::function<void()>& wahl);  // of a level or a strain; the second of them makes the call
     void gebot_abgeben(Call gebot);
     void aufloesen();
+    void nimm_zurueck();
     void reizung_weiter();
     void doppelklick(const tk::Event& event);
     void zeige_schritt();  // the panel and the box

@@ -146,6 +146,35 @@ TEST_F(Reizen, AfterAHandThatIsOnlyBidTheBoxSaysWhatLeadsOn)
     }
 }
 
+// The mouse doesn't move, and its second half comes 200 ms after the first.
+TEST_F(Reizen, ADoubleClickOnTheBoxMakesOneCallOrTakesTwoBack)
+{
+    const Reizung& reizung = reize_hand(5);
+    const Reizuebung& uebung = *reizung.uebung;
+    auto doppelt = [zeit = 0](const tk::Widget& knopf) mutable {
+        const int x = int(knopf.winfo("rootx")) + 3, y = int(knopf.winfo("rooty")) + 3;
+        zeit += 1000;
+        for (const int nach : {0, 200})
+            for (const char* art : {"<Button-1>", "<ButtonRelease-1>"}) {
+                const tk::Widget ziel = tk::widget_at(x, y);
+                ereignis(ziel, art, "-x", 3, "-y", 3, "-time", zeit + nach);
+            }
+    };
+    const Bietbox& box = reizung.bietbox;
+    doppelt(box.btnlevel[0]);
+    doppelt(box.btnfarbe[size_t(Strain::hearts)]);
+    EXPECT_EQ(uebung.urteil(), Reizuebung::Urteil::falsch);
+    EXPECT_FALSE(uebung.level() || uebung.farbe());
+
+    doppelt(box.btnlevel[0]);
+    doppelt(box.btnfarbe[size_t(Strain::diamonds)]);
+    EXPECT_TRUE(uebung.am_zug()) << "the second half goes on";
+    doppelt(box.reizung_loesung_anzeigen_button);
+    EXPECT_EQ(uebung.counter(), 2);
+    doppelt(box.undo_button);
+    EXPECT_EQ(uebung.counter(), 0);
+}
+
 TEST_F(Reizen, TheHintOfTheContinueButtonFitsTheMoment)
 {
     const Bietbox& box = reize_hand(2).bietbox;
