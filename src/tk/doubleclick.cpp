@@ -30,18 +30,33 @@ bool is_second_half(const Press& press)
            std::abs(press.x - first.x) <= pixels && std::abs(press.y - first.y) <= pixels;
 }
 
+bool is_press(const XEvent& event)
+{
+    const XButtonEvent& button = event.xbutton;
+    if (event.type != ButtonPress || button.button > Button3) return false;  // above it is the wheel
+    return button.x_root != -1 || button.y_root != -1;                       // generated, with no place on the screen
+}
+
+Press press_of(const XButtonEvent& button)
+{
+    return {button.window, button.button, button.time, button.x_root, button.y_root};
+}
+
 int drop_stray_press(ClientData, XEvent* event)
 {
-    const XButtonEvent& button = event->xbutton;
-    if (event->type != ButtonPress || button.button > Button3) return false;  // above it is the wheel
-    if (button.x_root == -1 && button.y_root == -1) return false;  // generated, with no place on the screen
-    const Press press{button.window, button.button, button.time, button.x_root, button.y_root};
-    if (is_second_half(press) && (first.stands_alone || press.widget != first.widget)) return true;
-    first = press;
+    if (is_stray_press(*event)) return true;
+    if (is_press(*event)) first = press_of(event->xbutton);
     return false;
 }
 
 }  // namespace
+
+bool is_stray_press(const XEvent& event)
+{
+    if (!is_press(event)) return false;
+    const Press press = press_of(event.xbutton);
+    return is_second_half(press) && (first.stands_alone || press.widget != first.widget);
+}
 
 void swallow_second_half() { first.stands_alone = true; }
 

@@ -4,6 +4,7 @@
 
 // The inside of the binding. No other room includes this.
 struct Tcl_Interp;
+union _XEvent;
 
 namespace trumpwell::tk {
 
@@ -62,5 +63,6 @@ std::string edit_script(const std::string& command);
 void watch_releases();  // of the mouse buttons
 
 void watch_double_clicks();
+bool is_stray_press(const _XEvent& event);  // a second half that won't act
 
 }  // namespace trumpwell::tk

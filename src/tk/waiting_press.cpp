@@ -5,6 +5,7 @@
 
 #include "basis/system.h"
 #include "tk/busy.h"
+#include "tk/interp.h"
 
 namespace trumpwell::tk {
 
@@ -15,6 +16,7 @@ constexpr unsigned last_button = Button3;  // above it comes the wheel, which sc
 // Releases wait too, so that none comes before its press. Once a box is open, its buttons must work.
 Tk_RestrictAction hold_back(ClientData found, XEvent* event)
 {
+    if (is_stray_press(*event)) return TK_PROCESS_EVENT;
     const bool key = event->type == KeyPress || event->type == KeyRelease;
     const bool button = event->type == ButtonPress || event->type == ButtonRelease;
     if (!working() || !(key || (button && event->xbutton.button <= last_button))) return TK_PROCESS_EVENT;

@@ -74,7 +74,7 @@ class Trainer : public Fenster
     std::vector<std::string> boxen;
     std::string antwort = "ok";
     // What the user does whenever the start window comes up. The program waits until he has left it.
-    std::function<void()> im_startfenster = [this] { gui->sitzung.handstarten_gate(); };
+    std::function<void()> im_startfenster = [this] { gui->sitzung.setze_hand_fort(); };
 
   private:
     const size_t log_vorher_ = lies_datei(techniklog).size();

@@ -78,7 +78,6 @@ void Lernen::erstelle_antwortknopf(const tk::Widget& rahmen)
                                             karteikarte->letzte_antwort);
     knopf.pack("-fill", "both");
     const auto decke_auf = [this, knopf, rahmen] {
-        if (!knopf.exists()) return;  // a press that waited has done it
         antwort_gezeigt_ = true;
         knopf.destroy();
         erstelle_antwort(rahmen);

@@ -45,7 +45,7 @@ void Sitzung::handnrweiter()
         logger().debug(zeile);
     vlog().info("In Handnrweiter");
     if (zeigt_loesung_einer_karte()) return kehre_zur_karte_zurueck();
-    if (gui_.kkv_on) return handstarten_gate();
+    if (gui_.kkv_on) return setze_hand_fort();
     gui_.erstehand = false;
 
     const Lesezeichen ziel = handfolge().weiter(lesezeichen_);
@@ -62,7 +62,7 @@ void Sitzung::handnrweiter()
 void Sitzung::handnrzurueck()
 {
     vlog().info("gehe Hand zurück!");
-    if (gui_.kkv_on) return handstarten_gate();
+    if (gui_.kkv_on) return setze_hand_fort();
     gui_.erstehand = false;
     logger().debug("in handnrweiter");
     logger().debug("self.handnr ", lesezeichen_.handnr);

@@ -42,7 +42,7 @@ class Sitzung
     void startfenster_anzeigen();
     void modul_oeffnen();  // the same window; never greets a new user, and leaves a special way of learning on
     void modul_oeffnen_gate();
-    void handstarten_gate();  // goes on with the hand on the table; never dropped
+    void setze_hand_fort();  // leaves the start window; what is on the table goes on; never dropped
     void progressbar_value_eintragen() const;
 
     // ---- Opening collections (sammlungen.cpp)
@@ -97,7 +97,6 @@ class Sitzung
     void waehle_im_startfenster(bool neuling);
     void erstelle_startfenster(bool neuling);
     void uebernimm_wahl();
-    void setze_hand_fort();
     void beginne_karteikarten(const std::vector<std::string>& weitere);
     bool starte_mbl(const std::vector<std::string>& pfade);
     bool modul_nur_daten_laden(const std::string& filename);

@@ -31,7 +31,7 @@ tk::Widget erstelle_fenster()
 Startaktionen startaktionen(Gui& gui)
 {
     return {
-        .handstarten = [&gui] { gui.sitzung.handstarten_gate(); },
+        .handstarten = [&gui] { gui.sitzung.setze_hand_fort(); },
         .handweiter = [&gui] { gui.sitzung.handnrweiter_gate(); },
         .markierungen = [&gui] { markierungsmenubearbeiten(gui); },
         .schneller = [&gui] { einstellungsmenubearbeiten(gui); },
@@ -121,21 +121,13 @@ void Sitzung::erstelle_startfenster(bool neuling)
     mbl->create_window();
 }
 
-void Sitzung::handstarten_gate()
+void Sitzung::setze_hand_fort()
 {
     const tk::Work arbeit;
     if (mbl) mbl->schliesse_fenster();
     startfenster_angezeigt = false;
     check_maustaste_start();
     if (gui_.kkv_on) gui_.lernen.starte_beantwortungszeit();
-}
-
-// The user has left the start window with nothing. A play that has begun stays exactly as it is.
-void Sitzung::setze_hand_fort()
-{
-    const bool mitten_im_spiel = gui_.zeigt(Ansicht::spiel) && gui_.spiel().playedCount() > 0;
-    if (mitten_im_spiel) mbl->schliesse_fenster();
-    else handstarten_gate();
 }
 
 void Sitzung::progressbar_value_eintragen() const

@@ -283,7 +283,7 @@ TEST_F(Gestalten, AnOpenStartWindowFollowsFamilyAndItsOwnSteps)
         knopf("Schriftart: Arial", fenster)("invoke");
         EXPECT_EQ(groesse_von(weiter), groesse + 3);
         EXPECT_EQ(tk::call("font", "configure", weiter("cget", "-font"), "-family"), "Arial");
-        gui->sitzung.handstarten_gate();
+        gui->sitzung.setze_hand_fort();
     };
     oeffne(640, 480);
     EXPECT_EQ(spiele_hand(alleinspiel).werte.button_family, "Arial");

@@ -110,7 +110,7 @@ class Rundgang : public Gestaltungsprobe
         });
         im_startfenster = [&] {
             sieh_an(gui->sitzung.mbl->window());
-            gui->sitzung.handstarten_gate();
+            gui->sitzung.setze_hand_fort();
         };
         station("the start window", [&] { gui->sitzung.startfenster_anzeigen(); });
     }
