@@ -1,84 +1,18 @@
 #include <algorithm>
-#include <array>
 #include <charconv>
 #include <set>
-#include <sstream>
 #include <stdexcept>
 
 #include "basis/sitzungskopf.h"
 #include "basis/text.h"
 #include "sammlung/handleser.h"
+#include "sammlung/jsonleser.h"
 
 namespace trumpwell {
 
 namespace {
 
 constexpr int meiste_haende = 9999;
-
-constexpr int tiefste = 20;
-constexpr int tiefe_einer_hand = 3;  // of its items: file, "haende", number
-
-// Of two entries with the same name the parser keeps the last. Whoever copied a hand and forgot its number should hear
-// of it.
-class Doppelsuche
-{
-  public:
-    explicit Doppelsuche(Lesegang& gang) : gang_(gang) {}
-
-    void beginne(int tiefe) { ebene(tiefe) = {}; }
-    void nenne(int tiefe, const std::string& name)
-    {
-        ebene(tiefe).letzter = name;
-        if (ebene(tiefe).namen.insert(name).second) return;
-        std::string ort;
-        for (int i = 1; i <= tiefe; ++i)
-            if (!ebene(i).letzter.empty()) ort += ebene(i).letzter.substr(0, 60) + ": ";
-        gang_.melde(ort + "Diesen Eintrag gibt es zweimal, es gilt der letzte.");
-    }
-
-  private:
-    struct Tabelle
-    {
-        std::set<std::string> namen;
-        std::string letzter;
-    };
-    Tabelle& ebene(int tiefe) { return offen_.at(static_cast<size_t>(tiefe)); }
-
-    Lesegang& gang_;
-    std::array<Tabelle, tiefste + 2> offen_;
-};
-
-// Not every complaint of the parser names its place, so it reads the text again and shows how far it gets.
-std::ptrdiff_t zeile_des_schadens(const std::string& inhalt)
-{
-    std::istringstream strom(inhalt);
-    std::ignore = Daten::accept(strom, true);
-    const std::streamoff gelesen = strom.rdbuf()->pubseekoff(0, std::ios::cur, std::ios::in);
-    return 1 + std::count(inhalt.begin(), inhalt.begin() + std::max<std::streamoff>(gelesen - 1, 0), '\n');
-}
-
-// JSON without surprises: a file that nests deeply or holds millions of values isn't a collection of hands.
-Daten zerlege_json(Lesegang& gang, const std::string& inhalt, Umfang umfang)
-{
-    using Ereignis = Daten::parse_event_t;
-    constexpr int meiste_werte = 2'000'000;
-    Doppelsuche doppelte(gang);
-    int werte = 0;
-    const auto pruefe = [&](int tiefe, Ereignis ereignis, const Daten& wert) {
-        if (tiefe > tiefste || ++werte > meiste_werte) throw std::runtime_error("Die Datei enthält zu viel.");
-        if (umfang == Umfang::kopf && tiefe >= tiefe_einer_hand) return false;
-        if (ereignis == Ereignis::object_start || ereignis == Ereignis::array_start) doppelte.beginne(tiefe + 1);
-        if (ereignis == Ereignis::key) doppelte.nenne(tiefe, wert);
-        return true;
-    };
-    try {
-        return Daten::parse(inhalt, pruefe, true, true);
-    } catch (const Daten::exception& fehler) {
-        gang.melde(gekuerzt(fehler.what(), 1000, 1));
-        throw std::runtime_error("Die Datei ist in Zeile " + std::to_string(zeile_des_schadens(inhalt)) +
-                                 " beschädigt.");
-    }
-}
 
 // Versions may be written as numbers.
 std::string lies_version(const Daten& wert) { return wert.is_number() ? wert.dump() : lies_text(wert); }
@@ -170,7 +104,7 @@ bool Sammlung::braucht_neueres_programm() const
 Sammlung lies_sammlung(const std::string& inhalt, const std::string& dateiname, Umfang umfang)
 {
     Lesegang gang(dateiname);
-    const Daten daten = zerlege_json(gang, inhalt, umfang);
+    const Daten daten = lies_json(gang, inhalt, umfang);
     Sammlung sammlung;
     std::set<std::string> bekannt;
     const auto lies = [&](const char* name, auto& ziel, auto leser) {

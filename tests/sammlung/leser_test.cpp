@@ -345,8 +345,12 @@ TEST(Leser, RiesigeListenKostenWederZeitNochSpeicher)
     hand["leadwest"] = hand["zutauschendekarte"] = hand["double_angleichen"] = std::vector<int>(100'000, 1);
     hand["spieledochdict"]["bedingungen"] = std::vector<std::string>(100'000, "z");
     hand[std::string(1'000'000, 'x')] = 1;
+    hand["minitext"] = Json::parse("[" + oft(100'000, "{}, ") + "{\"a\": [" + oft(100'000, "[], ") + "{}]}]");
     const auto vorher = std::filesystem::file_size(get_app_data_dir() + "/logging/technik.log");
-    const Handrekord rekord = lies_sammlung(beispielsammlung(hand), "riesig.twh").haende.at(1)->rekord;
+    const std::string text = beispielsammlung(hand);
+    const auto anfang = std::chrono::steady_clock::now();
+    const Handrekord rekord = lies_sammlung(text, "riesig.twh").haende.at(1)->rekord;
+    EXPECT_LT(std::chrono::steady_clock::now() - anfang, std::chrono::seconds(20));
     EXPECT_EQ(rekord.spieledochdict.size(), 1u);
     EXPECT_LT(std::filesystem::file_size(get_app_data_dir() + "/logging/technik.log") - vorher, 50'000u);
 }
