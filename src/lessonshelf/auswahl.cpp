@@ -5,6 +5,7 @@
 #include "basis/dateien.h"
 #include "basis/text.h"
 #include "basis/versuche.h"
+#include "sammlung/sammlungsdateien.h"
 
 namespace trumpwell {
 
@@ -43,11 +44,16 @@ Deckwahl load_clickable_einstellungen()
     versuche([&] { daten = nlohmann::json::parse(lies_datei(auswahldatei(), groesste_datei)); });
     if (!daten.is_object()) return {};
 
-    Deckwahl auswahl;
+    const std::string ordner = sammlungsordner();
+    Deckwahl auswahl, anderswo;
     for (const auto& [schluessel, wert] : daten.items()) {
         if (wert != 0 && wert != 1) return {};
-        auswahl[als_path(schluessel)] = wert == 1;
+        const std::string path = als_path(schluessel);
+        (path.starts_with(ordner) ? auswahl : anderswo)[path] = wert == 1;
     }
+    // Only own collections are ever ticked. The others were, before the data folder was copied to this place.
+    for (const auto& [path, angekreuzt] : anderswo)
+        auswahl.try_emplace(ordner + std::filesystem::path(path).filename().string(), angekreuzt);
     return auswahl;
 }
 

@@ -53,7 +53,7 @@ Sammlungsangaben Lade::lade_neu(const std::string& modul_name, const std::string
 {
     const std::string name = gueltiges_utf8(modul_name);
     const Sammlungsangaben unlesbar{name, std::string(thema_der_unlesbaren), name, false};
-    const fs::path datei = dateipfad(pfad + modul_name + ".twh");
+    const fs::path datei = pfad + modul_name + ".twh";
     try {
         const auto groesse = fs::file_size(datei);
         const auto zeit = fs::last_write_time(datei);
@@ -73,14 +73,20 @@ Sammlungsangaben Lade::lade_neu(const std::string& modul_name, const std::string
 ModulLader::Ergebnis ModulLader::lade() noexcept
 {
     fehlergrund_.clear();
-    std::string pfad;
-    versuche([&] { pfad = ohne_rand(lies_datei(merkdatei(), 65536)); });
+    std::string gemerkt;
+    versuche([&] { gemerkt = ohne_rand(lies_datei(merkdatei(), 65536)); });
+    const auto merke = [](const std::string& neu) { versuche([&] { schreibe_datei(merkdatei(), neu); }); };
+
+    const std::string pfad = heutiger_pfad(gemerkt);
     const Ergebnis ergebnis = pfad.empty() ? Ergebnis::nicht_ladbar : lade_datei(pfad, Merken::nein);
-    if (ergebnis == Ergebnis::geladen) return ergebnis;
+    if (ergebnis == Ergebnis::geladen) {
+        if (pfad != gemerkt) merke(pfad);
+        return ergebnis;
+    }
 
     for (const fs::path& datei : demo_zuerst(sammlungsdateien(sammlungsordner()))) {
         if (datei == pfad || lade_datei(datei.string(), Merken::nein) != Ergebnis::geladen) continue;
-        versuche([&] { schreibe_datei(merkdatei(), datei.string()); });
+        merke(datei.string());
         return Ergebnis::geladen;
     }
     return ergebnis;
@@ -102,7 +108,7 @@ ModulLader::Ergebnis ModulLader::lade_datei(const std::string& pfad, Merken merk
         return ergebnis;
     };
     try {
-        const fs::path datei = dateipfad(pfad);
+        const fs::path datei = pfad;  // a backslash in a name is a letter like any other
         Sammlung sammlung = lies_sammlungsdatei(datei);
         if (sammlung.braucht_neueres_programm())
             return scheitere(Ergebnis::programm_zu_alt, "Sie braucht die Programmversion " + sammlung.programmversion +

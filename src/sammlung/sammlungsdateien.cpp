@@ -22,6 +22,13 @@ std::vector<fs::path> sammlungsdateien(const fs::path& ordner)
     return dateien;
 }
 
+std::string heutiger_pfad(const std::string& gespeichert)
+{
+    const std::string eigene = sammlungsordner() + fs::path(gespeichert).filename().string();
+    std::error_code egal;
+    return !fs::exists(gespeichert, egal) && fs::is_regular_file(eigene, egal) ? eigene : gespeichert;
+}
+
 void installiere_mitgelieferte_sammlungen()
 {
     const fs::path ziel = sammlungsordner();

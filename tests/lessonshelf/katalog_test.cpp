@@ -48,8 +48,12 @@ TEST(Deckwahl, UeberdauertUndIstLeerWennDieDateiAnderesEnthaelt)
 {
     const Testordner ordner;
     EXPECT_TRUE(load_clickable_einstellungen().empty());
-    const Deckwahl auswahl{{"/weg/Übung.twh", true}, {"/a.twh", false}};
+    const std::string weg = sammlungsordner() + "Übung.twh", a = sammlungsordner() + "a.twh";
+    const Deckwahl auswahl{{weg, true}, {a, false}};
     save_clickable_einstellungen(auswahl);
+    EXPECT_EQ(load_clickable_einstellungen(), auswahl);
+    // As the data folder of another home has them, copied to this one, where a deck has been unticked since.
+    save_clickable_einstellungen({{"/alt/modules/Übung.twh", true}, {"/alt/modules/a.twh", true}, {a, false}});
     EXPECT_EQ(load_clickable_einstellungen(), auswahl);
 
     const std::string datei = get_app_data_dir() + "/settings/clickable.eps";

@@ -101,11 +101,27 @@ TEST(ModulLader, DerStartNimmtDieGemerkteSonstDieDemoSonstDieErsteLesbare)
     schreibe_datei(modul("A.twh"), "[1, 2");
     for (const char* name : {"B.TWH", "C.twh", "Z.twh"}) schreibe_datei(modul(name), beispielsammlung());
     std::filesystem::create_directories(modul("A1.twh"));
-    EXPECT_EQ(start_mit(modul("Z.twh")), modul("Z.twh"));
-    for (const std::string& gemerkt : {std::string(), modul("Fehlt.twh"), modul("A.twh")})
+    // The second is what a data folder remembers that was copied from somewhere else.
+    for (const std::string& gemerkt : {modul("Z.twh"), std::string("/home/alt/trumpwell/modules/Z.twh")})
+        EXPECT_EQ(start_mit(gemerkt), modul("Z.twh"));
+    for (const std::string& gemerkt :
+         {std::string(), modul("Fehlt.twh"), modul("A.twh"), std::string("/alt/Fehlt.twh")})
         EXPECT_EQ(start_mit(gemerkt), modul("C.twh")) << gemerkt;
     schreibe_datei(modul("Demo.twh"), beispielsammlung());
     EXPECT_EQ(start_mit(""), modul("Demo.twh"));
+}
+
+TEST(ModulLader, EinRueckstrichImDateinamenIstEinZeichenWieJedesAndere)
+{
+    const Testordner ordner;
+    const std::string pfad = modul("West\\Ost.twh");
+    schreibe_datei(pfad, beispielsammlung());
+    EXPECT_EQ(Lade().lade_neu("West\\Ost", modul("")).thema, "Gegenspiel");
+    ModulLader lader;
+    EXPECT_EQ(lader.wechsle_zu(pfad), Ergebnis::geladen);
+    EXPECT_EQ(lader.lade(), Ergebnis::geladen);
+    EXPECT_EQ(lader.pfad(), pfad);
+    EXPECT_EQ(lader.geladenes_modul(), "West\\Ost_hs");
 }
 
 TEST(Auslieferung, NurEinLeererOrdnerBekommtDieMitgeliefertenUndDieDemoKommtZuerst)
