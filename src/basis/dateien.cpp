@@ -1,5 +1,6 @@
 #include "basis/dateien.h"
 
+#include <fcntl.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -32,12 +33,21 @@ std::string grund(std::error_code fehler)
         case ENOSPC:
         case EDQUOT: return "Auf dem Datenträger ist kein Platz mehr.";
         case ENOENT: return "Es gibt sie nicht.";
-    case EISDIR: return "Sie ist ein Ordner.";
-    case EROFS: return "Der Datenträger ist schreibgeschützt.";
+        case EISDIR: return "Sie ist ein Ordner.";
+        case ENOTDIR: return "Was ihr Ordner sein soll, ist eine Datei.";
+        case EROFS: return "Der Datenträger ist schreibgeschützt.";
+        case EIO: return "Der Datenträger ist gestört.";
         case EACCES:
         case EPERM: return "Die Berechtigung dazu fehlt.";
-        default: return fehler.message() + ".";
+        default: return "Das Betriebssystem meldet den Fehler " + std::to_string(fehler.value()) + ".";
     }
+}
+
+// A new file can be renamed over an old one whatever the old one's permissions say.
+void achte_schreibschutz(const fs::path& pfad)
+{
+    if (faccessat(AT_FDCWD, pfad.c_str(), W_OK, AT_EACCESS) != 0 && errno != ENOENT)
+        throw std::system_error(errno, std::generic_category());
 }
 
 // Without the flush a power cut could leave the new name on a file that is still empty.
@@ -89,6 +99,12 @@ fs::path dateipfad(std::string_view text)
     return std::string(text.substr(0, ordnerlaenge)) + angehaengt;
 }
 
+bool fehlt(const fs::path& pfad)
+{
+    std::error_code egal;
+    return fs::status(pfad, egal).type() == fs::file_type::not_found;
+}
+
 std::string lies_datei(const fs::path& pfad, std::uintmax_t hoechstens)
 {
     std::ifstream datei(pfad, std::ios::binary);
@@ -112,6 +128,7 @@ void schreibe_datei(const fs::path& pfad, std::string_view inhalt)
         if (pfad.has_parent_path()) fs::create_directories(pfad.parent_path());
         // A link stays a link: the file that it names is replaced.
         const fs::path ziel = fs::is_symlink(pfad) ? fs::weakly_canonical(pfad) : pfad;
+        achte_schreibschutz(ziel);
         neu = ziel.string().append(unfertig) + std::to_string(getpid());
         schreibe_auf_datentraeger(neu, inhalt);
         fs::rename(neu, ziel);

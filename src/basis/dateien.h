@@ -13,11 +13,15 @@ std::string get_app_data_dir();
 std::string get_script_dir();
 std::filesystem::path dateipfad(std::string_view text);
 
+// True when nothing lies there. A file out of reach isn't missing.
+bool fehlt(const std::filesystem::path& pfad);
+
 // The whole content of a file. Throws when it can't be read or is larger than `hoechstens`.
 std::string lies_datei(const std::filesystem::path& pfad, std::uintmax_t hoechstens = UINTMAX_MAX);
 
 // Written beside the old file, flushed to the disk and renamed over it: whoever reads finds the old content or the new,
-// never a half. Makes missing folders. Throws with a sentence for the user that names the file and the reason.
+// never a half. A file that is write-protected stays. Makes missing folders. Throws with a sentence for the user that
+// names the file and the reason.
 void schreibe_datei(const std::filesystem::path& pfad, std::string_view inhalt);
 // Clears the data folder of what a run left that was killed while it wrote. Never fails.
 void entferne_unfertige_dateien();

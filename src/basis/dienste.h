@@ -8,7 +8,7 @@ namespace trumpwell {
 // answer. The user writes them into settings/dienste.json in the application data folder.
 struct Dienste
 {
-    std::string webseite;            // shop and product pages
+    std::string webseite;            // shop and product pages; without a closing slash
     std::string updateserver;        // asked for newer collections
     std::string produktserver;       // product news
     std::string produktschluessel;   // 16 lower-case letters that decipher the news

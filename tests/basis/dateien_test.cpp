@@ -65,6 +65,44 @@ TEST(Dateien, EinFehlschlagNenntDateiUndGrundUndLaesstNichtsZurueck)
     EXPECT_EQ(std::distance(fs::directory_iterator(ordner.pfad), {}), 1);
 }
 
+TEST(Dateien, WasGeschuetztIstBleibtUndDerGrundStehtAufDeutschDa)
+{
+    using enum fs::perms;
+    const std::string berechtigung = "Die Berechtigung dazu fehlt.";
+    const struct
+    {
+        fs::perms datei, ordner;
+        std::string name, grund;
+    } faelle[] = {
+        {owner_read, owner_all, "", berechtigung},
+        {owner_read | owner_write, owner_read | owner_exec, "", berechtigung},
+        {owner_read | owner_write, owner_read, "", berechtigung},
+        {owner_read | owner_write, owner_all, "/x", "Was ihr Ordner sein soll, ist eine Datei."},
+        {owner_read | owner_write, owner_all, std::string(300, 'x'), "Das Betriebssystem meldet den Fehler 36."},
+    };
+    for (const auto& fall : faelle) {
+        SCOPED_TRACE(&fall - faelle);
+        const Testordner ordner;
+        const fs::path datei = ordner.pfad / "settings" / "eps.py", ziel = datei.string() + fall.name;
+        schreibe_datei(datei, "alt");
+        fs::permissions(datei, fall.datei);
+        fs::permissions(datei.parent_path(), fall.ordner);
+        {
+            const OhneVorrechte benutzer(ordner.pfad);
+            try {
+                schreibe_datei(ziel, "neu");
+                ADD_FAILURE();
+            } catch (const std::exception& fehler) {
+                EXPECT_EQ(fehler.what(), "Die Datei " + ziel.string() + " lässt sich nicht schreiben. " + fall.grund);
+            }
+            EXPECT_FALSE(fehlt(datei));
+        }
+        fs::permissions(datei.parent_path(), owner_all);
+        EXPECT_EQ(lies_datei(datei), "alt");
+        EXPECT_EQ(std::distance(fs::directory_iterator(datei.parent_path()), {}), 1);
+    }
+}
+
 TEST(Dateien, NurWasEinAbgebrochenerLaufHinterliessWirdEntfernt)
 {
     const Testordner ordner;
@@ -107,8 +145,13 @@ TEST(Dateien, DiensteSindLeerBisJemandSieEintraegt)
     const auto datei = dateipfad(get_app_data_dir() + "/settings/dienste.json");
     schreibe_datei(datei, R"({"webseite": "https://example.org", "updateserver": 5})");
     EXPECT_EQ(lies_dienste().webseite, "");
-    schreibe_datei(datei, R"({"webseite": "https://example.org"})");
-    EXPECT_EQ(lies_dienste().webseite, "https://example.org");
+    for (const char* ende : {"", "/", "//"}) {
+        schreibe_datei(datei, R"({"webseite": "https://example.org)" + std::string(ende) + "\"}");
+        EXPECT_EQ(lies_dienste().webseite, "https://example.org");
+    }
+    fs::permissions(datei.parent_path(), fs::perms::none);
+    const OhneVorrechte benutzer(ordner.pfad);
+    EXPECT_EQ(lies_dienste().webseite, "");
 }
 
 TEST(Text, ZaehltUndSchneidetNachZeichen)

@@ -29,7 +29,7 @@ std::string dateiinhalt()
 // Why the file can't be opened although it is there.
 std::optional<std::string> lesehindernis()
 try {
-    if (std::filesystem::exists(einstellungsdatei())) lies_datei(einstellungsdatei());
+    if (!fehlt(einstellungsdatei())) lies_datei(einstellungsdatei());
     return std::nullopt;
 } catch (const std::exception& fehler) {
     return fehler.what();
@@ -64,8 +64,9 @@ int Einstellungen::lese_handnr() const { return lies_werte(dateiinhalt()).werte.
 
 bool Einstellungen::lese_einstellungen()
 {
-    ungelesen_ = lesehindernis();
-    if (ungelesen_) tlog().warning("Es gelten die Standardeinstellungen: ", *ungelesen_);
+    const auto grund = lesehindernis();
+    ungelesen_ = grund.has_value();
+    if (grund) tlog().warning("Es gelten die Standardeinstellungen: ", *grund);
     auto [werte, vollstaendig] = lies_werte(dateiinhalt());
     werte.handnr = gui_.werte.handnr;
     for (const Farbbereich& bereich : farbbereiche)
@@ -82,11 +83,27 @@ bool Einstellungen::teste_einstellungen() const
 }
 
 std::optional<std::string> Einstellungen::speichere()
-try {
-    if (const auto hindernis = ungelesen_ ? ungelesen_ : lesehindernis()) throw std::runtime_error(*hindernis);
+{
     const bool unveraendert = teste_einstellungen();
-    schreibe_datei(einstellungsdatei(), als_dateiinhalt(gui_.werte));
-    if (!unveraendert) lese_technische_daten();
+    const auto grund = schreibe(gui_.werte);
+    if (!grund && !unveraendert) lese_technische_daten();
+    return grund;
+}
+
+// Once the user has thrown the file away, nothing in it is left to be kept.
+std::optional<std::string> Einstellungen::hindernis()
+{
+    if (const auto grund = lesehindernis()) return grund;
+    if (fehlt(einstellungsdatei())) ungelesen_ = false;
+    if (!ungelesen_) return std::nullopt;
+    return "Die Datei " + einstellungsdatei().string() +
+           " ließ sich beim Start nicht öffnen. Jetzt geht es wieder: Der nächste Start liest sie.";
+}
+
+std::optional<std::string> Einstellungen::schreibe(const Einstellungswerte& werte)
+try {
+    if (const auto grund = hindernis()) throw std::runtime_error(*grund);
+    schreibe_datei(einstellungsdatei(), als_dateiinhalt(werte));
     return std::nullopt;
 } catch (const std::exception& fehler) {
     tlog().warning("Die Einstellungen wurden nicht gespeichert: ", fehler.what());
@@ -105,6 +122,14 @@ bool Einstellungen::speichere_auf_wunsch()
 void Einstellungen::automatisch_speichern()
 {
     if (gui_.werte.markierungen_automatisch_speichern_bool) speichere_einstellungen();
+}
+
+void Einstellungen::speichere_handnr()
+{
+    auto [werte, vollstaendig] = lies_werte(dateiinhalt());
+    if (!vollstaendig || werte.handnr == gui_.werte.handnr) return;
+    werte.handnr = gui_.werte.handnr;
+    schreibe(werte);
 }
 
 void Einstellungen::lese_technische_daten() const

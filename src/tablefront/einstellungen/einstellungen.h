@@ -6,6 +6,7 @@
 namespace trumpwell {
 
 class Gui;
+struct Einstellungswerte;
 
 // The settings file, and the end of the program.
 class Einstellungen
@@ -22,6 +23,8 @@ class Einstellungen
     // A save that fails says why in the technical log; only one that the user asked for also tells him.
     void speichere_einstellungen();
     void automatisch_speichern();  // after a change, if the user wants that
+    // The stored hand number belongs to the collection in use, also for who doesn't save the rest.
+    void speichere_handnr();
     bool speichere_auf_wunsch();   // whether it worked
 
     // False while the last trick is being drawn: a request to quit waits meanwhile.
@@ -37,13 +40,15 @@ class Einstellungen
 
   private:
     std::optional<std::string> speichere();  // the reason when it fails
+    std::optional<std::string> schreibe(const Einstellungswerte& werte);
+    std::optional<std::string> hindernis();
     void lese_technische_daten() const;
     void speichere_und_beende();
     void destroy_fenster();
 
     Gui& gui_;
-    // Why the file couldn't be opened at the start. The defaults of this run must not take its place.
-    std::optional<std::string> ungelesen_;
+    // The file couldn't be opened at the start. The defaults of this run must not take its place.
+    bool ungelesen_ = false;
     bool ende_verlangt_ = false;
 };
 

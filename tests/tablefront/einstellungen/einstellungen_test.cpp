@@ -240,6 +240,29 @@ TEST_F(Einstellungsprobe, AFileThatCannotBeOpenedIsNotReplacedByTheStandards)
     gui->einstellungen.automatisch_speichern();
     EXPECT_EQ(gespeichert(), bekannt());
     EXPECT_TRUE(boxen.empty());
+    Klappmenue("Navigation").waehle("Speichere Einstellungen und Markierungen");
+    ASSERT_EQ(boxen.size(), 1u);
+    EXPECT_TRUE(boxen[0].ends_with("Jetzt geht es wieder: Der nächste Start liest sie.")) << boxen[0];
+    EXPECT_EQ(gespeichert(), bekannt());
+
+    std::filesystem::remove(datei);  // nothing is left to be kept
+    gui->einstellungen.automatisch_speichern();
+    EXPECT_TRUE(gui->einstellungen.teste_einstellungen());
+}
+
+TEST_F(Einstellungsprobe, AWriteProtectedFileStaysAndOnlyWhoAskedHearsOfIt)
+{
+    Einstellungen& einstellungen = starte_mit(bekannt());
+    std::filesystem::permissions(datei, std::filesystem::perms::owner_read);
+    const OhneVorrechte benutzer(ordner.pfad);
+    gui->werte.markierungen_automatisch_speichern_bool = true;
+    gui->werte.handnr = 3;
+    einstellungen.automatisch_speichern();
+    EXPECT_TRUE(boxen.empty());
+    Klappmenue("Navigation").waehle("Speichere Einstellungen und Markierungen");
+    EXPECT_EQ(boxen, std::vector{"Die Einstellungen wurden nicht gespeichert.\nDie Datei " + datei.string() +
+                                 " lässt sich nicht schreiben. Die Berechtigung dazu fehlt."});
+    EXPECT_EQ(gespeichert(), bekannt());
 }
 
 TEST_F(Einstellungsprobe, EscapeStandsTwiceInTheHistoryWhateverTheAnswer)
