@@ -72,7 +72,9 @@ Hand Gui::lade_hand()
         tk::root.destroy();
         throw KeineSammlung();
     }
-    sitzung.setze_lesezeichen({haende.contains(gemerkt) ? gemerkt : erste_handnr(haende)});
+    const bool hier_verlassen = sitzung.modul_laden.fehlergrund().empty();  // otherwise another one took its place
+    sitzung.setze_lesezeichen({hier_verlassen && haende.contains(gemerkt) ? gemerkt : erste_handnr(haende)});
+    if (!hier_verlassen) einstellungen.speichere_handnr();
     return haende.at(sitzung.lesezeichen().handnr);
 }
 

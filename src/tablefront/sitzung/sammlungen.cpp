@@ -4,6 +4,7 @@
 #include "basis/log.h"
 #include "basis/oeffnen.h"
 #include "tablefront/gui.h"
+#include "tk/app.h"
 #include "tk/busy.h"
 #include "tk/dialog.h"
 
@@ -17,13 +18,14 @@ bool check_every_card_kkv_faehig(const Haende& haende)
                                [](const auto& hand) { return hand.second->karteikarte || hand.second->nur_reizung; });
 }
 
-void melde_zu_altes_programm()
+void melde_zu_altes_programm(const std::string& sammlung)
 {
     const std::string webseite = lies_dienste().webseite;
     tk::showwarning("Neuere Version des Players benötigt",
                     "Sie müssen gegebenenfalls " + (webseite.empty() ? "" : "auf " + webseite + " ") +
                         "eine neuere Version des Players herunterladen, um die Hände spielen zu können. \n"
-                        "Das Modul wurde nicht geladen!");
+                        "Das Modul wurde nicht geladen!\n\n" +
+                        sammlung);
 }
 
 // The server's own link serves only where no web site is set.
@@ -52,15 +54,18 @@ void Sitzung::mbl_vorbereiten(const std::vector<std::string>& pfade)
     startfenster_erstmalig_angezeigt = false;
 }
 
-// The first collection decides whether hands or flashcards follow. When it can't be loaded, everything stays as it is.
+// The first collection that can be loaded decides whether hands or flashcards follow. When there is none, everything
+// stays as it is.
 bool Sitzung::starte_mbl(const std::vector<std::string>& pfade)
 {
     updateserver_stumm_ = false;
-    if (!modul_nur_daten_laden(pfade.front())) return false;
+    const auto erste = std::ranges::find_if(
+        pfade, [&](const std::string& pfad) { return !tk::root.exists() || modul_nur_daten_laden(pfad); });
+    if (erste == pfade.end() || !tk::root.exists()) return false;
     if (gui_.kkv_on) gui_.lernen.go_back_to_normal_kkv();
     gui_.kkv_on = !gui_.ak_modus && check_every_card_kkv_faehig(modul_laden.haendenrdictalt());
     if (gui_.kkv_on) {
-        beginne_karteikarten({pfade.begin() + 1, pfade.end()});
+        beginne_karteikarten({erste + 1, pfade.end()});
     } else {
         gui_.lernen.kkv.waehle_sammlungen({});
         gui_.lernen.karteikarte.reset();
@@ -90,7 +95,7 @@ bool Sitzung::modul_nur_daten_laden(const std::string& filename)
     const ModulLader::Ergebnis ergebnis = modul_laden.wechsle_zu(filename);
     if (ergebnis != ModulLader::Ergebnis::geladen) {
         gui_.unbusy_cursor();
-        if (ergebnis == ModulLader::Ergebnis::programm_zu_alt) melde_zu_altes_programm();
+        if (ergebnis == ModulLader::Ergebnis::programm_zu_alt) melde_zu_altes_programm(modul_laden.fehlergrund());
         else
             tk::showerror("Händesammlung nicht geladen",
                           "Das Modul wurde nicht geladen!\n\n" + modul_laden.fehlergrund());
@@ -103,6 +108,7 @@ bool Sitzung::modul_nur_daten_laden(const std::string& filename)
     fenster_ende.destroy();
     gui_.loesung.beende_loesung();
     setze_lesezeichen({bleibt ? gui_.werte.handnr : erste_handnr(haende)});
+    if (!dieselbe) gui_.einstellungen.speichere_handnr();
     gui_.zeige(Ansicht::keine);
     if (!gui_.ak_modus && !updateserver_stumm_) check_neue_version();
     return tk::root.exists();
@@ -113,6 +119,9 @@ void Sitzung::check_neue_version(bool override_automatisch)
 {
     using enum Updateauskunft::Stand;
     if (!override_automatisch && !gui_.werte.automatisch_start_updates_pruefen) return;
+    // The window stands still while the server is asked.
+    if (!lies_dienste().updateserver.empty()) tk::update();
+    if (!tk::root.exists()) return;
     const Updateauskunft auskunft = modul_laden.server_abfragen();
     updateserver_stumm_ = auskunft.stumm;
     if (auskunft.stand == veraltet) return download_update(auskunft.link);

@@ -249,9 +249,63 @@ TEST_F(Sammlungswahl, EinLaufUeberstehtSchlechteDecks)
     const std::string a = sammlungsordner() + "Deck A.twh", fehlt = sammlungsordner() + "Fehlt.twh";
     gui->sitzung.mbl_vorbereiten({a, fehlt, sammlungsordner() + "Deck B.twh"});
     EXPECT_EQ(lage(), "Frage aus Deck A, 4 offen");
-    gui->sitzung.mbl_vorbereiten({fehlt, a});
+    gui->sitzung.mbl_vorbereiten({fehlt, fehlt});
     EXPECT_EQ(lage(), "Frage aus Deck A, 4 offen");
-    EXPECT_EQ(boxen.size(), 2u);
+    gui->sitzung.mbl_vorbereiten({fehlt, a});
+    EXPECT_EQ(lage(), "Frage aus Deck A, 2 offen");
+    EXPECT_EQ(boxen.size(), 4u);
+}
+
+TEST_F(Sammlungswahl, VonDreiDecksWirdDasGenanntDasEinNeueresProgrammBraucht)
+{
+    const std::string neueres = installiere("Deck 0", "Karten", "Deck 0", Inhalt::karteikarten);
+    aendere(neueres, {{"programmversion", "2.0"}});
+    starte();
+    besuche([this] {
+        for (const char* deck : {"Deck 0", "Deck A", "Deck B"}) kreuze(deck, true);
+        druck("3 Decks lernen!")();
+    });
+    ASSERT_EQ(boxen.size(), 1u);
+    EXPECT_NE(boxen[0].find(neueres + "\nSie braucht die Programmversion 2.0"), std::string::npos) << boxen[0];
+    EXPECT_EQ(lage(), "Frage aus Deck A, 4 offen");
+}
+
+TEST_F(Sammlungswahl, DieGemerkteHandnummerGehoertZurSammlungAuchWennDerBenutzerSelbstSpeichert)
+{
+    const auto nach_neustart = [this] {
+        gui.reset();
+        tk::start();
+        gui.emplace();
+        return gui->sitzung.modul_laden.display_name_modul() + " " + werttext(gui->werte.handnr);
+    };
+    starte();
+    gui->werte.markierungen_automatisch_speichern_bool = false;
+    gui->sitzung.handnrweiter();
+    gui->einstellungen.speichere_einstellungen();
+    gui->werte.starttippnr = 9;
+    besuche(druck("Neu"));
+    EXPECT_EQ(nach_neustart(), "Neu 1");
+    EXPECT_EQ(gui->werte.starttippnr, 1) << "the rest is his to save";
+
+    gui->sitzung.setze_lesezeichen({2});
+    gui->einstellungen.speichere_einstellungen();
+    EXPECT_EQ(nach_neustart(), "Neu 2");
+    std::filesystem::remove(neu);
+    EXPECT_EQ(nach_neustart(), "Alt 1");
+    EXPECT_EQ(nach_neustart(), "Alt 1");
+}
+
+TEST_F(Sammlungswahl, DerTischIstLeerGezeichnetBevorEinServerGefragtWird)
+{
+    starte();
+    const Webserver server("HTTP/1.0 200 OK\r\n\r\n");
+    stelle_dienste_ein({{"updateserver", server.adresse()}});
+    bool gezeichnet = false;
+    const tk::Widget vom_tisch = gui->tisch.canvas.children().front();
+    vom_tisch.bind("<Destroy>", [&] { tk::after_idle([&] { gezeichnet = server.anfrage.empty(); }); });
+    besuche(druck("Neu"));
+    EXPECT_FALSE(vom_tisch.exists());
+    EXPECT_TRUE(gezeichnet);
 }
 
 TEST_F(Sammlungswahl, OhneLadbareSammlungNenntDerStartDateienUndGruende)
