@@ -95,7 +95,7 @@ int main(int argc, char**)
         tk::after(0, [&] {
             millisekunden([] {});
             schreibe_zeit("Startfenster steht");
-            gui.sitzung.handstarten_gate();
+            gui.sitzung.setze_hand_fort();
         });
     });
     gui.starte();
