@@ -16,9 +16,9 @@ void Kartenspiel::zeichne()
 {
     zeige_karten();
     if (!stand.spiel_vorzeitig_beendet) gui_.reizung.zeige_reizfenster();
-    zeige_hinweis(stand.hinweis);
-    zeige_gewinner(stand.gewinner);
-    zeige_claim(stand.claim);
+    zeige_hinweis();
+    zeige_gewinner();
+    zeige_claim();
     zeige_knoepfe();
     zeige_ergebnis();
 
@@ -45,17 +45,16 @@ void Kartenspiel::zeige_karten() { gui_.tisch.zeige(bild()); }
 
 const Handrekord& Kartenspiel::tipps() const { return gui_.ak_modus ? gui_.akkit.rekord : gui_.engine().rekord(); }
 
-void Kartenspiel::zeige_hinweis(Spielstand::Hinweis hinweis)
+void Kartenspiel::zeige_hinweis()
 {
-    stand.hinweis = hinweis;
     weiteranzeigex.destroy();
     label_ausspiel_tip.destroy();
-    if (hinweis == Spielstand::Hinweis::keiner) return;
+    if (stand.hinweis == Spielstand::Hinweis::keiner) return;
 
     const Tisch& tisch = gui_.tisch;
     const tk::Font& schrift = gui_.schriften[Schrift::font24angepasst];
     const std::string& farbe = gui_.werte.action_erforderlich_bg_colour;
-    if (hinweis == Spielstand::Hinweis::aufforderung) {
+    if (stand.hinweis == Spielstand::Hinweis::aufforderung) {
         weiteranzeigex =
             tisch.erstelle_anzeige(tisch.lage.aufforderung(), schrift, farbe, aufforderung(gui_.sitze.spieler));
         reiche_klicks_durch(weiteranzeigex);
@@ -81,9 +80,8 @@ tk::Widget Kartenspiel::erstelle_tip(const char* titel, const std::string& tip, 
     return label;
 }
 
-void Kartenspiel::zeige_gewinner(bool sichtbar)
+void Kartenspiel::zeige_gewinner()
 {
-    stand.gewinner = sichtbar && gui_.spiel().getCurrentTrick().complete();
     gewinner_fenster.destroy();
     if (!stand.gewinner) return;
 
@@ -100,11 +98,10 @@ void Kartenspiel::zeige_gewinner(bool sichtbar)
     bietet(gewinner_fenster, Rechtsklick::knopf);
 }
 
-void Kartenspiel::zeige_claim(Claim claim)
+void Kartenspiel::zeige_claim()
 {
-    stand.claim = claim;
     claim_button.destroy();
-    if (claim == Claim::keiner) return;
+    if (stand.claim == Claim::keiner) return;
 
     const Tischlage& lage = gui_.tisch.lage;
     constexpr int laenge = 14;  // characters
@@ -113,7 +110,7 @@ void Kartenspiel::zeige_claim(Claim claim)
         gui_.tisch.schrift_neben_sued(Schrift::font16angepasst, std::string(laenge + 1, '0') + "\n", hoehe);
     claim_button =
         gui_.tisch.canvas.make("button", "-width", laenge, "-padx", 0, "-font", schrift, "-text",
-                               claim == Claim::computer ? "Der Computer\nwill claimen" : "Wollen Sie\nclaimen?");
+                               stand.claim == Claim::computer ? "Der Computer\nwill claimen" : "Wollen Sie\nclaimen?");
     claim_button.place("-x", lage.loesung_von_anfang_an.x, "-y", lage.loesung_von_anfang_an.y, "-height", hoehe);
     claim_button.bind("<Button-1>",
                       [this, knopf = claim_button] { tk::press(knopf, [this] { spiel_vorzeitig_beenden(); }); });

@@ -66,7 +66,10 @@ void Kartenspiel::click(std::optional<Card> karte, double pause)
     }
 
     entferne_karten_aus_mitte();
-    if (gui_.sitze.spieler != Direction::west) zeige_hinweis(Spielstand::Hinweis::keiner);
+    if (gui_.sitze.spieler != Direction::west) {
+        stand.hinweis = Spielstand::Hinweis::keiner;
+        zeige_hinweis();
+    }
 
     const std::shared_ptr<Ai> diese_hand = gui_.ai;
     Spielablauf ablauf(*diese_hand, gui_.werte,
@@ -89,8 +92,10 @@ bool Kartenspiel::bereite_klick_vor()
     entferne_ergebnis();
     gui_.tisch.vergiss_zeiger();
     if (stand.spiel_vorzeitig_beendet) return false;
-    zeige_claim(claim_moeglich(gui_.engine(), gui_.werte));
-    zeige_gewinner(false);
+    stand.claim = claim_moeglich(gui_.engine(), gui_.werte);
+    stand.gewinner = false;
+    zeige_claim();
+    zeige_gewinner();
     gui_.erstehand = false;
     logger().info("in methode click!");
     if (gui_.sitze.spieler == Direction::east) stand.dummy_visible = true;
@@ -129,8 +134,14 @@ void Kartenspiel::schlafe(const Zug& zug, double pause) const
 void Kartenspiel::schliesse_klick_ab(Spielablauf::Halt halt)
 {
     using Halt = Spielablauf::Halt;
-    if (halt == Halt::ausspiel_vorgegeben) zeige_hinweis(Spielstand::Hinweis::ausspiel_vorgegeben);
-    if (halt == Halt::zwischen_stichen) zeige_claim(claim_moeglich(gui_.engine(), gui_.werte));
+    if (halt == Halt::ausspiel_vorgegeben) {
+        stand.hinweis = Spielstand::Hinweis::ausspiel_vorgegeben;
+        zeige_hinweis();
+    }
+    if (halt == Halt::zwischen_stichen) {
+        stand.claim = claim_moeglich(gui_.engine(), gui_.werte);
+        zeige_claim();
+    }
     const bool beim_spieler = halt == Halt::im_stich || halt == Halt::nach_automatik;
     const bool nach_wests_erster = beim_spieler && gui_.spiel().played(Direction::west).size() == 1;
     if (nach_wests_erster) gui_.markierungen.update_markierung();
@@ -150,10 +161,15 @@ bool Kartenspiel::bewege_richtung(const Zug& zug)
         stand.dummy_visible = true;
         if (zug.sitz == Direction::west) ++stand.links_fest;
     }
+    stand.hinweis = Spielstand::Hinweis::keiner;
+    stand.gewinner = gui_.spiel().getCurrentTrick().complete();
     zeige_karten();
-    zeige_hinweis(Spielstand::Hinweis::keiner);
-    zeige_gewinner(true);
-    if (gui_.spiel().isComplete()) zeige_claim(Claim::keiner);
+    zeige_hinweis();
+    zeige_gewinner();
+    if (gui_.spiel().isComplete()) {
+        stand.claim = Claim::keiner;
+        zeige_claim();
+    }
     return true;
 }
 
@@ -188,7 +204,8 @@ void Kartenspiel::spiele_klein()
     const bool darf = rechtsklick_spielt(gui_.spiel());
     if (!darf || gui_.werte.button2spielekleinekarte) entferne_karten_aus_mitte();
     erstelle_stich_ruecken();
-    zeige_gewinner(true);
+    stand.gewinner = gui_.spiel().getCurrentTrick().complete();
+    zeige_gewinner();
     if (!darf || !gui_.werte.button2spielekleinekarte) return;
     const auto karte = kleine_karte(gui_.spiel());
     if (!karte) return;

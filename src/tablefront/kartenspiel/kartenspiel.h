@@ -68,9 +68,9 @@ class Kartenspiel
 
     const Handrekord& tipps() const;
     void zeige_karten();
-    void zeige_hinweis(Spielstand::Hinweis hinweis);
-    void zeige_gewinner(bool sichtbar);
-    void zeige_claim(Claim claim);
+    void zeige_hinweis();
+    void zeige_gewinner();
+    void zeige_claim();
     tk::Widget erstelle_tip(const char* titel, const std::string& tip, Punkt ort) const;
 
     void zeige_knoepfe();
