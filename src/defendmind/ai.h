@@ -50,7 +50,7 @@ class Ai
     Direction spieler = Direction::south;  // the user's seat, never North
     int ziel = 0;
     int mode = 1;  // the solver's
-    Card ausspiel{Rank::jack, Suit::diamonds};
+    Card ausspiel{Rank::jack, Suit::diamonds};  // West's first card as a last resort; the trainer never sets it
 
     Handrekord& rekord() { return handstart.hand; }
     const Handrekord& rekord() const { return handstart.hand; }
@@ -87,9 +87,7 @@ class Ai
     // ---- One card choice (waehle_karte.cpp)
 
     Kartenwahl randomkarte;
-    Kartenliste spieledoch;
     Kartenliste spielegenug;
-    Kartenliste spiele_entgegen_dd;
     bool bool_eingetauschte_karte = false;
 
     void waehle_karte();
@@ -165,7 +163,7 @@ class Ai
 
     // ---- Third and fourth hand (stich/dritte_hand.cpp, vierte_hand.cpp)
 
-    void dritte_hand();
+    bool dritte_hand();  // says whether the hand prescribes its card
     Kartenliste finde_gleiche_karte(Card karte, std::optional<Direction> wer_dran = {},
                                     Folge folge = Folge::eigene) const;
     void vierte_hand();

@@ -4,8 +4,7 @@
 
 namespace trumpwell {
 
-// How the defenders lead and signal, as the user chose it. The names of the values are those that
-// the logs show.
+// How the defenders lead and signal, as the user chose it.
 enum class Ausspielmethode { zweitevierte, drittefuenfte, standard, slawinsky, zweiteviertesechste, attitude };
 enum class Sequenzen { normal, rusinov };
 enum class InnereSequenzen { normal, nulloderzweihoehere };
@@ -16,6 +15,7 @@ enum class ErsterAbwurf { normal, italienisch };
 enum class StichZweiNt { keine, lavinthal, smithhoch, smithniedrig };
 enum class Splitten { niedrig, hoch, zweite, dritte };
 
+// The key under which a collection prescribes leads by the method.
 constexpr std::string_view text(Ausspielmethode methode)
 {
     switch (methode) {

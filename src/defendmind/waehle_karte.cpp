@@ -43,7 +43,7 @@ class Kartensuche
     void frage_loeser();
     void spiele_nach_position();
     void bedingungen(Kartenwahl eigene);
-    void pruefe_spieledoch(Kartenwahl eigene);
+    void pruefe_spieledoch(Kartenwahl eigene, bool erfuellt);
     void pruefe_spielegenug(Kartenwahl eigene);
     void waehle_signal();
     void erweitere_spielbare();
@@ -60,6 +60,7 @@ class Kartensuche
     std::vector<Vorschlag> vorschlaege_;        // the engine's own card, then a signal in place of a scripted one
     Kartenliste moegliche_;                     // the solver's best cards, or all cards held when it named none
     std::optional<Kartenliste> beste_;          // the solver's best cards; missing when it wasn't asked
+    bool vorgeschrieben_ = false;               // a do-not-play condition has chosen third hand's card
     bool karte_ausgetauscht_ = false;           // a scripted card replaced the engine's own
     const Spielbedingung* erfuellt_ = nullptr;  // the last condition that did so
 };
@@ -68,8 +69,6 @@ void Kartensuche::suche()
 {
     if (letzte_karte()) return;
     ai_.dd_spielbar.clear();
-    ai_.spieledoch.clear();
-    ai_.spiele_entgegen_dd.clear();
     logger().debug("keine Karte in entgegen_dd!");
     if (!ai_.live().play.played(Direction::west).empty()) frage_loeser();
     spiele_nach_position();
@@ -121,7 +120,7 @@ void Kartensuche::spiele_nach_position()
         ai_.zweite_hand();
     } else if (stich_.size() == 2) {
         logger().debug("führe Methode dritte_hand aus [in waehlekarte]");
-        ai_.dritte_hand();
+        vorgeschrieben_ = ai_.dritte_hand();
     } else {
         ai_.vierte_hand();
     }
@@ -130,19 +129,17 @@ void Kartensuche::spiele_nach_position()
 
 // Third hand follows suit with the card of a do-not-play condition and has looked for none of its own. The signal that
 // it would have given is due all the same.
-bool Kartensuche::zugabe_vorgeschrieben() const
-{
-    return stich_.size() == 2 && !ai_.spiele_entgegen_dd.empty() && ai_.randomkarte->suit == stich_.suitLed();
-}
+bool Kartensuche::zugabe_vorgeschrieben() const { return vorgeschrieben_ && ai_.randomkarte->suit == stich_.suitLed(); }
 
 void Kartensuche::bedingungen(Kartenwahl eigene)
 {
     const auto frage = [&](Bedingungsart art) {
-        if (const auto* bedingung = ai_.spiele_doch_funktion(art)) erfuellt_ = bedingung;
+        const auto* bedingung = ai_.spiele_doch_funktion(art);
+        if (bedingung) erfuellt_ = bedingung;
+        return bedingung != nullptr;
     };
     ai_.bool_eingetauschte_karte = false;
-    frage(Bedingungsart::spieledoch);
-    pruefe_spieledoch(eigene);
+    pruefe_spieledoch(eigene, frage(Bedingungsart::spieledoch));
     frage(Bedingungsart::spielenicht);
     frage(Bedingungsart::spielegenug);
     pruefe_spielegenug(eigene);
@@ -150,14 +147,14 @@ void Kartensuche::bedingungen(Kartenwahl eigene)
 
 // A play-anyway card stands when the solver rates it best or has no opinion. One that has just changed hands stands in
 // any case, and no signal replaces it: the solver hasn't seen it.
-void Kartensuche::pruefe_spieledoch(Kartenwahl eigene)
+void Kartensuche::pruefe_spieledoch(Kartenwahl eigene, bool erfuellt)
 {
-    if (ai_.spieledoch.empty() || !beste_) {
+    if (!erfuellt || !beste_) {
         ai_.randomkarte = eigene;
         return;
     }
     if (ai_.bool_eingetauschte_karte && !beste_->empty()) return;
-    karte_ausgetauscht_ = beste_->empty() || CardSet::of(*beste_).contains(ai_.spieledoch.front());
+    karte_ausgetauscht_ = beste_->empty() || CardSet::of(*beste_).contains(*ai_.randomkarte);
     if (!karte_ausgetauscht_) ai_.randomkarte = eigene;
 }
 
@@ -254,7 +251,7 @@ void Ai::waehle_karte()
     }
 }
 
-// The last resort. The first card that West plays is the one that the window hands to the engine.
+// The last resort. In the first trick West plays `ausspiel` if he can.
 void Ai::waehle_karte_zufaellig()
 {
     const Play& play = live().play;

@@ -67,10 +67,7 @@ bool nimm_karte(Ai& ai, Bedingungsart art, std::optional<Card> karte)
     const Play& play = ai.live().play;
     if (karte && art == Bedingungsart::spieledoch) karte = karte_oder_ersatz(play, *karte);
     const bool legal = karte && spielbar(play, *karte);
-    const Kartenliste liste = legal ? Kartenliste{*karte} : Kartenliste();
-    if (art == Bedingungsart::spieledoch) ai.spieledoch = liste;
-    else ai.spiele_entgegen_dd = liste;
-    if (art == Bedingungsart::spielegenug) ai.spielegenug = liste;
+    if (art == Bedingungsart::spielegenug) ai.spielegenug = legal ? Kartenliste{*karte} : Kartenliste();
     if (legal) ai.randomkarte = *karte;
     return legal;
 }
@@ -89,8 +86,6 @@ void wechsle_profile(Ai& ai, const Spielbedingung& bedingung)
 // The first condition whose card is legal decides; exchanges and profile changes before it take effect on the way.
 const Spielbedingung* Ai::spiele_doch_funktion(Bedingungsart art)
 {
-    spieledoch.clear();
-    spiele_entgegen_dd.clear();
     if (spielart) return nullptr;
 
     const Spielverlauf verlauf = stichliste_mit_karte(live().play, randomkarte.karte());

@@ -108,7 +108,7 @@ void waehle_nach_position(Ai& ai, Card karte, Anweisung anweisung)
     const Trick stich = ai.aktuelles_spiel().play.getCurrentTrick();
     switch (stich.size()) {
         case 1: return stich.suitLed() == karte.suit ? ai.auswahl_zweite_hand(karte) : ai.abwurffunktion();
-        case 2: return ai.dritte_hand();
+        case 2: ai.dritte_hand(); return;
         case 3: return ai.vierte_hand();
     }
     if (anweisung == Anweisung::sequenz) ai.auswahl_lead(karte);

@@ -310,33 +310,35 @@ void auswahl_dritte_hand(Ai& ai)
 
 }  // namespace
 
-void Ai::dritte_hand()
+bool Ai::dritte_hand()
 {
     logger().info(kurze_trennlinie);
     logger().info("Methode dritte_hand");
-    spiele_doch_funktion(Bedingungsart::spielenicht);
-    if (!spiele_entgegen_dd.empty()) {
-        randomkarte = spiele_entgegen_dd.front();
+    if (spiele_doch_funktion(Bedingungsart::spielenicht)) {
         const bool abwurf = randomkarte->suit != live().play.getCurrentTrick().suitLed();
         if (abwurf) signale.abwurfliste.emplace(randomkarte->suit, werdran());
-        return;
+        return true;
     }
     randomkarte = {};
     const BridgeGame& spiel = aktuelles_spiel();
     const Kartenliste followers = haelt(spiel, spiel.play.whoseTurn(), spiel.play.getCurrentTrick().suitLed().value());
     logger().debug("Followers in dritte_hand: ", followers);
     logger().debug("self.dd_spielbar in dritte hand: ", dd_spielbar);
-    if (followers.empty()) return abwurffunktion();
+    if (followers.empty()) {
+        abwurffunktion();
+        return false;
+    }
 
     logger().debug("vor farbstruktur: ", followers.front().suit);
     if (dd_spielbar.empty()) {
         logger().debug("If self.dd_spielbar > 0 wird abgelehnt!");
-        logger().debug("self.spieledoch ", spieledoch);
+        logger().debug("self.spieledoch []");
         dd_spielbar = followers;
     } else {
         logger().debug("If self.dd_spielbar > 0");
     }
     auswahl_dritte_hand(*this);
+    return false;
 }
 
 }  // namespace trumpwell

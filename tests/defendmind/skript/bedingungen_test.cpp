@@ -59,10 +59,8 @@ TEST(Bedingungen, EineScriptkarteGiltNurWennSieJetztSpielbarIst)
         SCOPED_TRACE(scriptkarte);
         EXPECT_EQ(ai->spiele_doch_funktion(art) != nullptr, gewaehlt != nullptr);
         EXPECT_EQ(*ai->randomkarte, karte(gewaehlt ? gewaehlt : "Treff 6"));
-        const Kartenliste liste = gewaehlt ? karten({gewaehlt}) : Kartenliste();
-        EXPECT_EQ(ai->spieledoch, art == spieledoch ? liste : Kartenliste());
-        EXPECT_EQ(ai->spielegenug, art == spielegenug ? liste : Kartenliste());
-        EXPECT_EQ(ai->spiele_entgegen_dd, art == spieledoch ? Kartenliste() : liste);
+        const bool gemerkt = art == spielegenug && gewaehlt;
+        EXPECT_EQ(ai->spielegenug, gemerkt ? karten({gewaehlt}) : Kartenliste());
     }
 }
 
@@ -84,10 +82,9 @@ TEST(Bedingungen, DieErsteErfuellteMitSpielbarerKarteEntscheidet)
     const auto ai = im_zweiten_stich(rekord);
     EXPECT_EQ(ai->spiele_doch_funktion(Bedingungsart::spielegenug)->schluessel, "Treff As - Treff 5");
 
-    // The card stays from call to call; the other lists belong to one call.
+    // The card stays from call to call.
     EXPECT_FALSE(ai->spiele_doch_funktion(Bedingungsart::spieledoch));
     EXPECT_EQ(ai->spielegenug, karten({"Treff 5"}));
-    EXPECT_TRUE(ai->spiele_entgegen_dd.empty());
 
     ai->loesung = ai->live();
     ai->spielart = true;
