@@ -1,30 +1,15 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "bridge/cardtables.h"
 #include "sammlung/lader.h"
 
 namespace trumpwell {
-
-Bildnummern::Bildnummern(const Board& blatt)
-{
-    const auto naechste = [&](Card karte) {
-        const int nummer = static_cast<int>(edict_obj.size()) + 1;
-        if (edict_obj.emplace(karte, nummer).second) edict_obj_inv.emplace(nummer, karte);
-    };
-    for (Direction seat : {Direction::south, Direction::west, Direction::north, Direction::east}) {
-        const auto karten = blatt[seat].list();
-        std::for_each(karten.rbegin(), karten.rend(), naechste);
-    }
-    for (int nummer = 1; nummer <= 52; ++nummer) naechste(kartdict_obj(nummer));
-}
 
 handinfogetter::handinfogetter(const Hand& eintrag)
 {
     if (!eintrag) throw std::invalid_argument("Es gibt keine Hand zu laden.");
     blatt = eintrag->blatt;
     hand = eintrag->rekord;
-    bilder = Bildnummern(hand.board);
     erstelle_reizungstext(hand.reizung);
 }
 

@@ -105,17 +105,6 @@ class ModulLader
     std::string pfad_, name_, fehlergrund_;
 };
 
-// Picture numbers of the 52 cards in the order in which the table draws them: South, West, North, East, each from the
-// ace of spades down. Cards that nobody holds come last.
-struct Bildnummern
-{
-    Bildnummern() : Bildnummern(Board{}) {}
-    explicit Bildnummern(const Board& blatt);
-
-    std::map<Card, int> edict_obj;
-    std::map<int, Card> edict_obj_inv;
-};
-
 // A hand on its way to the engine, with its own copy of the record and the texts of the auction.
 class handinfogetter
 {
@@ -124,10 +113,10 @@ class handinfogetter
     explicit handinfogetter(const Hand& eintrag);
 
     Dealing blatt;
-    Bildnummern bilder;
     Handrekord hand;
 
-    // The auction as the panel shows it, for all calls or the first few.
+    // The auction as the panel shows it, for all calls or the first few. It is text, which the panel takes apart again,
+    // because other programs read and replace it.
     void erstelle_reizungstext(const std::vector<Call>& gebotliste);
     int laengereizung = 1;                                             // rows of calls
     JeSitz<std::string> reizungy;                                      // the four columns

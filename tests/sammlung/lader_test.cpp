@@ -220,21 +220,6 @@ TEST(Handinfogetter, JederHatSeinenEigenenRekord)
     EXPECT_THROW(handinfogetter(Hand{}), std::exception);
 }
 
-TEST(Handinfogetter, BilderInDerReihenfolgeDesTisches)
-{
-    const auto pruefe = [](const Bildnummern& bilder, std::initializer_list<std::pair<int, const char*>> stellen) {
-        EXPECT_EQ(bilder.edict_obj.size(), 52u);
-        EXPECT_EQ(bilder.edict_obj_inv.size(), 52u);
-        for (const auto& [nummer, name] : stellen) {
-            EXPECT_EQ(bilder.edict_obj_inv.at(nummer), karte(name)) << nummer;
-            EXPECT_EQ(bilder.edict_obj.at(karte(name)), nummer);
-        }
-    };
-    pruefe(handinfogetter(lies_beispiel()).bilder,
-           {{1, "Pik As"}, {13, "Treff 4"}, {14, "Pik 10"}, {27, "Pik Koenig"}, {40, "Pik Dame"}, {52, "Treff 2"}});
-    pruefe(handinfogetter().bilder, {{1, "Pik As"}, {14, "Herz As"}, {52, "Treff 2"}});
-}
-
 TEST(Handinfogetter, SpaltenDerReizung)
 {
     // Dealer South: West, North and East wait for the second row.

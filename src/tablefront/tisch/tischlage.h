@@ -82,7 +82,6 @@ struct Tischlage
     static constexpr double buttonzurueckrelj = 0.7;
     Punkt buttonzurueck = bei_anteil(0.56, 0.65);
     Punkt buttonhyploesung = bei_anteil(0.64, 0.59);
-    Punkt text = bei_anteil(0.56, 0.7);
 };
 
 constexpr int knopfabstand = 6;  // pixels between a button and its neighbour
