@@ -96,7 +96,8 @@ struct GeschuetzteLaenge
     int laenge = 0;
 };
 
-enum class Textkategorie { klassisch, gegenspiel_anfaenger, gegenspiel_experte, alleinspiel_anfaenger, alleinspiel_experte };
+// Named as the user reads them; files and other programs know them by older keys.
+enum class Textkategorie { klassisch, gegenspiel, reizung, alleinspiel, profi_tipp };
 
 // How the computer picks its concrete card where a solution only shows one.
 enum class Anweisung {

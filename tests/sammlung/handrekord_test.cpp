@@ -70,7 +70,7 @@ TEST(Handrekord, DieLoesungHatIhreSchritteUndNebenlinien)
 
     const Loesungsstate& daneben = loesung.gethypstate.at(2).states.at(0);
     EXPECT_EQ(daneben.karten, karten({"Karo Koenig"}));
-    EXPECT_EQ(daneben.texte, (Statetexte{{Textkategorie::gegenspiel_experte, "So?"}}));
+    EXPECT_EQ(daneben.texte, (Statetexte{{Textkategorie::reizung, "So?"}}));
     EXPECT_EQ(bei(daneben.anweisung, east), Anweisung::positiv);
 }
 

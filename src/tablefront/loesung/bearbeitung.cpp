@@ -67,8 +67,8 @@ void entferne_leere_linie(Loesung& loesung, int statenr)
 std::optional<Textkategorie> kopierziel(Textkategorie quelle, bool allgemein_zu_gegenspiel)
 {
     using enum Textkategorie;
-    if (quelle == klassisch) return allgemein_zu_gegenspiel ? gegenspiel_anfaenger : alleinspiel_anfaenger;
-    if (quelle == gegenspiel_anfaenger || quelle == alleinspiel_anfaenger) return klassisch;
+    if (quelle == klassisch) return allgemein_zu_gegenspiel ? gegenspiel : alleinspiel;
+    if (quelle == gegenspiel || quelle == alleinspiel) return klassisch;
     return std::nullopt;
 }
 

@@ -1,3 +1,5 @@
+#include <ranges>
+
 #include "tablefront/gestaltung/rechtsklick.h"
 #include "tablefront/gui.h"
 #include "tablefront/kartenspiel/spieltexte.h"
@@ -153,10 +155,12 @@ void Loesungsansicht::erstelle_knopfreihe()
     const tk::Widget reihe = frame_rechts_unten.make("frame", "-background", werte.bg_canvas_colour);
     reihe.pack("-fill", "x", "-pady", tk::list(0, padxweiterbuttons));
 
+    const auto kategorien = alle_textkategorien | std::views::drop(1);  // the general explanation has no button
+    std::string alle_titel = "ZurückWeiter";
+    for (const Textkategorie kategorie : kategorien) alle_titel += beschriftung(kategorie);
     const int luft = int(lage.win_width / 200), kanten = 6 + padxweiterbuttons;  // beside each text
-    const tk::Value schrift =
-        gui_.tisch.knopfschrift(Schrift::font16angepasst, "ZurückWeiterGegenspielReizungAlleinspielProfi-Tipp",
-                                tafelbreite * tk::root.width() - 6 * (2 * luft + kanten));
+    const tk::Value schrift = gui_.tisch.knopfschrift(Schrift::font16angepasst, alle_titel,
+                                                      tafelbreite * tk::root.width() - 6 * (2 * luft + kanten));
     const auto erstelle = [&](std::string_view titel) {
         const tk::Widget knopf = reihe.make("button", "-text", titel, "-font", schrift, "-padx", luft, "-background",
                                             werte.button_bg_colour);
@@ -167,9 +171,8 @@ void Loesungsansicht::erstelle_knopfreihe()
     reihe_ein(buttonweiter = erstelle("Weiter"), 1);
     buttonzurueck.bind("<Button-1>", [this] { beim_druck(buttonzurueck, &Loesungsansicht::zurueck); });
     buttonweiter.bind("<Button-1>", [this] { beim_druck(buttonweiter, &Loesungsansicht::weiter); });
-    for (const Textkategorie kategorie : alle_textkategorien)
-        if (kategorie != Textkategorie::klassisch)
-            kategorieknoepfe[kategorie] = {erstelle(beschriftung(kategorie)), {}};
+    for (const Textkategorie kategorie : kategorien)
+        kategorieknoepfe[kategorie] = {erstelle(beschriftung(kategorie)), {}};
 }
 
 void Loesungsansicht::erstelle_erklaerungstext()

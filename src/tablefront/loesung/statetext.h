@@ -10,9 +10,9 @@
 // Which of a state's explanations the solution view shows, and under which names.
 namespace trumpwell {
 
-inline constexpr std::array alle_textkategorien{Textkategorie::klassisch, Textkategorie::gegenspiel_anfaenger,
-                                                Textkategorie::gegenspiel_experte, Textkategorie::alleinspiel_anfaenger,
-                                                Textkategorie::alleinspiel_experte};
+inline constexpr std::array alle_textkategorien{Textkategorie::klassisch, Textkategorie::gegenspiel,
+                                                Textkategorie::reizung, Textkategorie::alleinspiel,
+                                                Textkategorie::profi_tipp};
 
 std::string_view beschriftung(Textkategorie kategorie);  // on its button and in the menus
 

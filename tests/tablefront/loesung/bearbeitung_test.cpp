@@ -14,11 +14,11 @@ TEST(Bearbeitung, AmEndeGehenStatesOhneKartenUndOhneText)
     const Loesungsstate voll{karten({"Pik As"}), {}};
     const JeSitz<Anweisung> anweisung{Anweisung::egal, Anweisung::positiv};
     const std::pair<Loesungsstate, bool> faelle[]{{{}, true},
-                                                  {{{}, {{klassisch, " \n"}, {gegenspiel_experte, ""}}}, true},
+                                                  {{{}, {{klassisch, " \n"}, {reizung, ""}}}, true},
                                                   {{{}, {{klassisch, "\n"}}, anweisung}, true},
                                                   {{{}, {}, anweisung}, false},
                                                   {{{}, {{klassisch, "\t"}}}, false},
-                                                  {{{}, {{klassisch, ""}, {alleinspiel_experte, "a b"}}}, false},
+                                                  {{{}, {{klassisch, ""}, {profi_tipp, "a b"}}}, false},
                                                   {voll, false}};
     for (const auto& [state, geht] : faelle) {
         std::vector<Loesungsstate> states{{}, voll, state, {}};

@@ -275,17 +275,17 @@ TEST_F(Loesungsweg, GenauDieKategorienMitTextHabenEinenKnopf)
 {
     using Titel = std::vector<std::string>;
     EXPECT_EQ(knopfreihe(), (Titel{"Zurück", "Weiter", "Gegenspiel", "Reizung", "Alleinspiel", "Profi-Tipp"}));
-    const tk::Widget letzter = ansicht().kategorieknoepfe.at(alleinspiel_experte).knopf;
+    const tk::Widget letzter = ansicht().kategorieknoepfe.at(profi_tipp).knopf;
     EXPECT_LE(int(letzter.winfo("x")) + int(letzter.winfo("reqwidth")), ansicht().frame_rechts_unten.width());
-    EXPECT_EQ(tip(alleinspiel_experte), "Zählen Sie weiter.");
+    EXPECT_EQ(tip(profi_tipp), "Zählen Sie weiter.");
     gehe_zu(2);
     EXPECT_EQ(knopfreihe(), (Titel{"Zurück", "Weiter", "Profi-Tipp"}));
-    EXPECT_EQ(tip(alleinspiel_experte), "Nicht ducken.");
+    EXPECT_EQ(tip(profi_tipp), "Nicht ducken.");
     gehe_zu(6);
     EXPECT_EQ(knopfreihe(), (Titel{"Zurück", "Weiter"}));
     ansicht().hyploesung();
     EXPECT_EQ(knopfreihe(), (Titel{"Zurück", "Weiter", "Reizung"}));
-    EXPECT_EQ(tip(gegenspiel_experte), "Niemand hat gereizt.");
+    EXPECT_EQ(tip(reizung), "Niemand hat gereizt.");
 }
 
 TEST_F(Loesungsweg, DasTextfeldZeigtDieGewaehlteKategorieUndBleibtSchreibgeschuetzt)
@@ -294,8 +294,7 @@ TEST_F(Loesungsweg, DasTextfeldZeigtDieGewaehlteKategorieUndBleibtSchreibgeschue
     const tk::Widget& text = ansicht().text;
     EXPECT_EQ(text("get", "fett.first", "fett.last"), "sofort");
     EXPECT_EQ(text("get", "farbe.first", "farbe.last"), "♥");
-    for (const auto& [kategorie, erwartet] :
-         {std::pair{alleinspiel_experte, "Nicht ducken."}, {gegenspiel_experte, ""}}) {
+    for (const auto& [kategorie, erwartet] : {std::pair{profi_tipp, "Nicht ducken."}, {reizung, ""}}) {
         ansicht().vier_button_optionmenu_verstellen(kategorie);
         EXPECT_EQ(erklaerung(), erwartet);
         EXPECT_EQ(text("cget", "-state"), "disabled");
@@ -304,7 +303,7 @@ TEST_F(Loesungsweg, DasTextfeldZeigtDieGewaehlteKategorieUndBleibtSchreibgeschue
     EXPECT_EQ(erklaerung(), "Süd eröffnet.");
 
     taste("<Escape>");
-    ansicht().vier_button_optionmenu_verstellen(alleinspiel_anfaenger);
+    ansicht().vier_button_optionmenu_verstellen(alleinspiel);
     EXPECT_EQ(ansicht().text_vier_button_optionmenu_ermitteln(), "Welcher Text soll\nangezeigt werden?:\nAlleinspiel");
     nimm_probehand();
     ansicht().starte_loesung();
@@ -320,7 +319,7 @@ TEST_F(Loesungsweg, AmGedrehtenTischDrehenSichDieSitzeEinmal)
         gui->baue_neu();
         ansicht().vier_button_optionmenu_verstellen(klassisch);
         EXPECT_EQ(erklaerung(), ausspiel);
-        EXPECT_EQ(tip(gegenspiel_anfaenger), sicht);
+        EXPECT_EQ(tip(gegenspiel), sicht);
         gehe_zu(3);
         EXPECT_EQ(erklaerung(), "Ost-West haben elf Stiche.");
     }

@@ -124,7 +124,7 @@ TEST_F(Autorenmodus, GetipptesWirdNurImImitationsmodusGespeichert)
     EXPECT_EQ(erklaerung(), "West spielt die Dame aus.");
     tippe("Verloren");
     return_taste(ansicht().text);
-    ansicht().vier_button_optionmenu_verstellen(gegenspiel_experte);
+    ansicht().vier_button_optionmenu_verstellen(reizung);
     vor();
     EXPECT_EQ(texte(1), probehand()->rekord.loesung.states[0].texte);
 
@@ -138,11 +138,11 @@ TEST_F(Autorenmodus, GetipptesWirdNurImImitationsmodusGespeichert)
     EXPECT_EQ(inhalt(ansicht().text), "(fett)Neu(fett)\n");
 
     vor();
-    ansicht().vier_button_optionmenu_verstellen(gegenspiel_anfaenger);
+    ansicht().vier_button_optionmenu_verstellen(gegenspiel);
     tippe("Ost");
-    ansicht().vier_button_optionmenu_verstellen(alleinspiel_experte);
+    ansicht().vier_button_optionmenu_verstellen(profi_tipp);
     EXPECT_EQ(inhalt(ansicht().text), "Nicht ducken.");
-    EXPECT_EQ(tip(gegenspiel_anfaenger), "Ost ");
+    EXPECT_EQ(tip(gegenspiel), "Ost ");
 }
 
 TEST_F(Autorenmodus, WerNurBlaettertAendertKeinenText)
@@ -153,7 +153,7 @@ TEST_F(Autorenmodus, WerNurBlaettertAendertKeinenText)
         gui->akkit.ak_imitationsmodus.set(imitation);  // the pane is still set in the other way
         druecke(ansicht().buttonhyploesung);
         vor(), zurueck();
-        for (const Textkategorie kategorie : {gegenspiel_experte, klassisch})
+        for (const Textkategorie kategorie : {reizung, klassisch})
             ansicht().vier_button_optionmenu_verstellen(kategorie);
         druecke(ansicht().buttonhyploesung);
         EXPECT_EQ(in_der_linie, vorher);
@@ -204,9 +204,8 @@ TEST_F(Autorenmodus, DieKnoepfeKopierenLoeschenUndFuegenEin)
         bool zu_gegenspiel;
         std::optional<Textkategorie> ziel;
     };
-    const Fall faelle[]{{klassisch, false, alleinspiel_anfaenger}, {klassisch, true, gegenspiel_anfaenger},
-                        {gegenspiel_anfaenger, true, klassisch},   {alleinspiel_anfaenger, false, klassisch},
-                        {gegenspiel_experte, false, {}},           {alleinspiel_experte, true, {}}};
+    const Fall faelle[]{{klassisch, false, alleinspiel}, {klassisch, true, gegenspiel}, {gegenspiel, true, klassisch},
+                        {alleinspiel, false, klassisch}, {reizung, false, {}},          {profi_tipp, true, {}}};
     for (const bool imitation : {true, false})
         for (const auto& [quelle, zu_gegenspiel, ziel] : faelle) {
             gui->akkit.ak_imitationsmodus.set(imitation);
@@ -232,7 +231,7 @@ TEST_F(Autorenmodus, AmGedrehtenTischBehaltenDieSitzeImTextIhreNamen)
             vor(), zurueck();
         }
         druecke(editor().copy_in_anderen_button);
-        for (const Textkategorie kategorie : {klassisch, alleinspiel_anfaenger})
+        for (const Textkategorie kategorie : {klassisch, alleinspiel})
             EXPECT_TRUE(texte(1).at(kategorie).starts_with("West spielt"));
 
         ansicht().hyploesung();
