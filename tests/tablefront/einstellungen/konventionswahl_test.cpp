@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "tablefront/einstellungen/konventionsoptionen.h"
+#include "tablefront/einstellungen/wertetabelle.h"
+
 namespace trumpwell {
 
 TEST(Konventionswahl, TheContractDecidesWhichLeadCounts)
@@ -40,6 +43,36 @@ TEST(Konventionswahl, AnUnknownCodeKeepsTheConventionInForceAndFailsWithoutOne)
     const Konventionen bisher{.markierungpositivnegativ = Markierung::polnisch};
     EXPECT_EQ(gewaehlte_konventionen(werte, false, bisher).markierungpositivnegativ, Markierung::polnisch);
     EXPECT_THROW(gewaehlte_konventionen(werte, false), std::invalid_argument);
+}
+
+// Three tables know a choice's code: what is offered, which numbers the file may hold, and what they mean.
+TEST(Konventionswahl, EachChoiceOnOfferOutlivesAStartAndIsAConventionOfItsOwn)
+{
+    const auto pruefe = [](const Konventionsoption& option, const Konventionsgruppe& gruppe) {
+        const auto werte_mit = [&](int code) {
+            Einstellungswerte werte;
+            waehle(werte, option.wahl, code);
+            return werte;
+        };
+        const auto gespielt = [&](int code) {
+            const bool sans_atout = option.gegen == Gegen::sans_atout;
+            return gewaehlte_konventionen(werte_mit(code), sans_atout, gewaehlte_konventionen({}, sans_atout));
+        };
+        const int gewaehlt = option.code.value_or(1);
+        const auto gelesen = lies_werte(als_dateiinhalt(werte_mit(gewaehlt)));
+        EXPECT_EQ(code(gelesen.werte, option.wahl), gewaehlt)
+            << option.text
+            << ": is gone at the next start. Its code belongs into the setting's range in wertetabelle.cpp.";
+        for (const Konventionsoption& andere : gruppe) {
+            if (&andere == &option && option.code) continue;
+            EXPECT_TRUE(gespielt(gewaehlt) != gespielt(andere.code.value_or(0)))
+                << option.text << ": plays as \"" << andere.text
+                << "\". Its code, which no other has, belongs into the setting's table in konventionswahl.cpp.";
+        }
+    };
+    for (const Angebot wo : {Angebot::menue, Angebot::fenster})
+        for (const Konventionsgruppe& gruppe : konventionsgruppen(wo))
+            for (const Konventionsoption& option : gruppe) pruefe(option, gruppe);
 }
 
 TEST(Konventionswahl, ConventionsAreSettledOnceWestHasPlayed)
