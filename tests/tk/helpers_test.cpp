@@ -5,16 +5,34 @@
 #include "tk/busy.h"
 #include "tk/dialog.h"
 #include "tk/font.h"
+#include "tk/image.h"
 #include "tk/menu.h"
 #include "tk/scroll.h"
 #include "tk/text.h"
 #include "tk/variable.h"
 #include "tk/window.h"
 
+#include <X11/Xlib.h>  // last: it defines words as macros
+
 namespace trumpwell::tk {
 namespace {
 
 using Helpers = Fenster;
+
+// As a window manager learns it, from the window that Tk has put around this one.
+bool has_icon(const Widget& window)
+{
+    const std::unique_ptr<Display, int (*)(Display*)> display(XOpenDisplay(nullptr), XCloseDisplay);
+    ::Window ignored = 0, outer = 0, *children = nullptr;
+    unsigned count = 0;
+    XQueryTree(display.get(), std::stoul(window.winfo("id"), nullptr, 16), &ignored, &outer, &children, &count);
+    XFree(children);
+    int properties = 0;
+    Atom* const names = XListProperties(display.get(), outer, &properties);
+    const bool found = std::count(names, names + properties, XInternAtom(display.get(), "_NET_WM_ICON", false)) > 0;
+    XFree(names);
+    return found;
+}
 
 TEST_F(Helpers, CursorsAndColoursOfAnotherSystemWorkHere)
 {
@@ -57,12 +75,20 @@ TEST_F(Helpers, WindowsAreMaximisedAndGetTheirIcon)
 {
     const Testordner folder;
     std::ofstream(folder.pfad / "spade.ico") << "no picture";
-    const Widget window = root.make("toplevel");
-    for (const Widget& each : {root, window, Widget()}) {
-        EXPECT_NO_THROW(maximise(each));
+    const Widget plain = root.make("toplevel"), window = root.make("toplevel");
+    maximise(window);
+    call(Image({16, 16, std::vector<unsigned char>(16 * 16 * 4, 255)}), "write", (folder.pfad / "spade.png").string());
+    set_icon(window, folder.pfad / "spade.png");
+    for (const Widget& each : {plain, Widget()}) {
         EXPECT_NO_THROW(set_icon(each, folder.pfad / "spade.ico"));
         EXPECT_NO_THROW(set_icon(each, folder.pfad / "missing.png"));
     }
+    EXPECT_NO_THROW(maximise(Widget()));
+    update();
+    EXPECT_TRUE(bool(window.wm("attributes", "-zoomed")));
+    EXPECT_FALSE(bool(plain.wm("attributes", "-zoomed")));
+    EXPECT_TRUE(has_icon(window));
+    EXPECT_FALSE(has_icon(plain));
 }
 
 TEST_F(Helpers, TheWheelComesFromEveryWidgetUntilItIsTakenOff)
