@@ -36,7 +36,7 @@ std::string werttext(const T& liste)
 
 // One of the program's log files: a line for each value, no time, no level. Before a line would bring the file to
 // 2500000 bytes the file becomes ".1" and the older ones move up to ".5". Writing never fails: a file that can't be
-// opened leaves its log silent.
+// opened leaves its log silent. Lines that look like leftovers ("blöder Fehler!") are kept on purpose.
 class Logger
 {
   public:

@@ -41,6 +41,7 @@ struct DealPBN : dealPBN
     static DealPBN from_deal(const Board& deal, std::string_view strain, std::string_view leader);
 };
 
+// Both are only to be made; nothing uses them.
 struct Playing
 {
 };

@@ -15,7 +15,7 @@ namespace {
 int handlers = 0;  // under way, one inside the other
 int work = 0;      // marks in force
 
-std::vector<std::function<void()>> postponed, tidying;
+std::vector<std::function<void()>> postponed, tidying;  // by when_free() and after_handlers()
 bool run_planned = false;
 
 void run_postponed()

@@ -25,8 +25,8 @@ void press(const Widget& button, const std::function<void()>& worker);
 // of them has taken the widget away, the worker doesn't run. Without a widget only the worker runs.
 void button_busy(const Widget& widget, const std::function<void()>& worker);
 
-// For what is shown little by little. The first handles all that waits but presses and keys, and says whether there are
-// any: they stay in the queue, and the rest is due at once. The pause ends with them.
+// For what is shown little by little (waiting_press.cpp). The first handles all that waits but presses and keys, and
+// says whether there are any: they stay in the queue, and the rest is due at once. The pause ends with them.
 bool press_waits();
 void pause(double seconds);
 

@@ -67,15 +67,17 @@ void Gestaltung::korrigiere(Korrektur korrektur, int schritt)
     gui_.tisch.vergiss_zeiger();  // what lies there only because of it goes with any change
     gui_.reizung.schliesse_fenster();
     const auto vorher = schriftgroessen(gui_.tisch.canvas);
-    const auto zeigt_sich = [&](int neu) {
+    const auto setze = [&](int neu) {  // says whether it shows
         wert = neu;
         uebernimm();
         return schriftgroessen(gui_.tisch.canvas) != vorher;
     };
-    if (zeigt_sich(anfang + schritt)) return;
-    if (schritt > 0) return void(zeigt_sich(anfang));
+    if (schritt > 0) {
+        if (!setze(anfang + schritt)) setze(anfang);
+        return;
+    }
     constexpr int genug = 100;
-    for (int neu = anfang + schritt - 1; neu > anfang - genug && !zeigt_sich(neu);) --neu;
+    for (int neu = anfang + schritt; neu > anfang - genug && !setze(neu);) --neu;
 }
 
 void Gestaltung::schriftart_aendern(int schritt)
