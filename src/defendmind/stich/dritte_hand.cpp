@@ -332,7 +332,6 @@ bool Ai::dritte_hand()
     logger().debug("vor farbstruktur: ", followers.front().suit);
     if (dd_spielbar.empty()) {
         logger().debug("If self.dd_spielbar > 0 wird abgelehnt!");
-        logger().debug("self.spieledoch []");
         dd_spielbar = followers;
     } else {
         logger().debug("If self.dd_spielbar > 0");
