@@ -125,12 +125,13 @@ void Sitzung::gehe_zu_hand(int handnr)
     speichere_handnr();
 }
 
-// Shows the explanation before this hand, or else offers the one after it.
+// Shows the explanation before this hand, or else offers the one after it. Who has switched them off between the hands
+// still gets the one that he asks for.
 void Sitzung::zeige_erklaerung_an_gate()
 {
     if (gui_.kkv_on) return;
     tk::press([this] {
-        const Handfolge folge = handfolge();
+        const Handfolge folge(modul_laden.haendenrdictalt(), modul_laden.explanation(), true);
         const int diese = lesezeichen_.handnr, naechste = folge.naechste_handnr(diese);
         if (folge.teste_erklaerung_abgeben(diese)) return gehe_zu(folge.schlage_auf(diese));
         if (!folge.teste_erklaerung_abgeben(naechste)) return;

@@ -76,6 +76,21 @@ TEST_F(Erklaerungsprobe, AnExplanationComesOnceBeforeItsHandAndItsButtonsLeadToT
     }
 }
 
+TEST_F(Erklaerungsprobe, WhoWantsNoExplanationsBetweenTheHandsCanStillAskForOne)
+{
+    beginne({{1, "Mitte"}, {-1, "Schluss"}});
+    const Klappmenue navigation("Navigation");
+    Klappmenue("Hilfe").waehle("Erklärungen zwischen Händen anzeigen");
+    navigation.waehle("Nächste Hand");
+    ASSERT_EQ(zu_sehen(), "Reizung 2");
+    navigation.waehle(zeige_sie);
+    EXPECT_EQ(zu_sehen(), "Mitte");
+    druecke(vor);
+    EXPECT_EQ(zu_sehen(), "Reizung 2");
+    navigation.waehle("Nächste Hand");
+    EXPECT_EQ(zu_sehen(), "Reizung 3");
+}
+
 TEST_F(Erklaerungsprobe, AfterTheClosingWordsAHandThatIsAskedForStartsAndIsTheOneRemembered)
 {
     beginne({{3, "Vor der letzten"}, {-1, "Schluss"}});
