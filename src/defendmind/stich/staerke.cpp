@@ -3,6 +3,8 @@
 
 #include "basis/log.h"
 #include "defendmind/ai.h"
+#include "defendmind/stich/gleiche_karten.h"
+#include "defendmind/stich/wahl.h"
 
 namespace trumpwell {
 
@@ -50,6 +52,7 @@ bool spiele_aus_kurzer_folge(Ai& ai, CardSet farbe)
         ai.randomkarte = farbe.highest();
         return true;
     }
+    if (!figur_wirkt(ai, farbe.lowest().suit)) return false;
     const CardSet beste = farbe & CardSet::of(ai.dd_spielbar);
     ai.randomkarte = beste.empty() ? farbe.lowest() : beste.highest();
     ai.splitten(*ai.randomkarte);
@@ -57,6 +60,14 @@ bool spiele_aus_kurzer_folge(Ai& ai, CardSet farbe)
 }
 
 }  // namespace
+
+bool figur_wirkt(const Ai& ai, Suit farbe)
+{
+    const Play& play = ai.aktuelles_spiel().play;
+    const Trick stich = play.getCurrentTrick();
+    const CardSet eigene = play.remaining(play.whoseTurn()).in(farbe);
+    return stich.size() == 1 && !hoehere_als(stich.begin()->card, eigene).empty();
+}
 
 // From two or three cards that are headed by a run just below the top of the suit, second hand plays an honour, once a
 // suit.

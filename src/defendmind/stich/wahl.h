@@ -1,6 +1,6 @@
 #pragma once
 
-#include "bridge/card.h"
+#include "defendmind/ai.h"
 
 namespace trumpwell {
 
@@ -13,5 +13,8 @@ struct Wahl
 
 constexpr Wahl genau(Card karte) { return {.karte = karte, .signal_geht_vor = false}; }
 constexpr Wahl oder_signal(Card karte) { return {.karte = karte, .signal_geht_vor = true}; }
+
+// Can an honour of the led suit still force a higher one? In fourth seat or under a higher card it would be wasted.
+bool figur_wirkt(const Ai& ai, Suit farbe);
 
 }  // namespace trumpwell

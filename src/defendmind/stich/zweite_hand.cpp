@@ -186,7 +186,8 @@ bool ist_zu_splitten(const Ai& ai, Card karte)
 {
     const CardSet restkarten = CardSet::whole_suit(karte.suit) - ai.aktuelles_spiel().play.playedCards();
     if (!restkarten.contains(karte)) return false;
-    return karte.rank >= Rank::ten || (ai.sequenzlaenge >= 3 && hoehere_als(karte, restkarten).size() < 6);
+    const bool in_folge = ai.sequenzlaenge >= 3 && hoehere_als(karte, restkarten).size() < 6;
+    return in_folge || (karte.rank >= Rank::ten && figur_wirkt(ai, karte.suit));
 }
 
 Ai::Zugabe zugabe(StichZweiNt methode)

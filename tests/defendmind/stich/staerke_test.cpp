@@ -26,6 +26,9 @@ TEST(Staerke, ZeigtEineKurzeFolgeUnterDerSpitzeEinmal)
         {"52 KQ4 J3 A6", "K4", true, 'K'},
         {"52 KQ4 J3 A6", "", true, '4'},
         {"52 KQ43 J A6", "KQ", false, '-'},
+        // Nothing is left to force: under the ace, and in fourth seat.
+        {"A5 KQ4 J3 62", "KQ4", false, '-', "A"},
+        {"A5 QJ4 K3 T6", "QJ4", false, '-', "36A"},
         // The nine will do against the ten on the left of the seat that has led.
         {"T5 QJ9 K3 A6", "QJ9", false, '9'},
         {"52 QJ9 K4 AT", "QJ9", true, 'J'},

@@ -22,6 +22,7 @@ TEST(ZweiteHand, DecktDucktOderSpieltAusDerFolge)
         {"only one card is best", "Q4 K73 A2 J5", "4", "7", '7', '7'},
 
         {"can't beat the king", "K4 973 A6 Q5", "K", "", '3', '9'},
+        {"nor can king and queen beat the ace", "A4 KQT 63 J5", "A", "KQT", 'T', 'T'},
         {"the leader has the next lower card", "QJ4 K73 A6 T5", "Q", "", '3', '7'},
         {"but the king is almost bare", "QJ4 K7 A6 T5", "Q", "", 'K', 'K'},
         {"the leader has the next higher card", "KQ4 A73 J6 T5", "Q", "", '3', '7'},
