@@ -24,7 +24,9 @@ struct Stichlage
     CardSet partner;     // what the leader still holds, or the card led when that was its last one
     CardSet zweitehand;  // what second hand still holds and the card that it has played
     CardSet vierter;     // what fourth hand holds
-    CardSet beste;       // the seat's own cards that the solver rates best
+    CardSet danach;      // what fourth hand may hold, as far as the seat can tell
+    CardSet eigene;      // the seat's own cards
+    CardSet beste;       // those of them that the solver rates best
 };
 
 Stichlage lies_stich(const Ai& ai)
@@ -50,6 +52,9 @@ Stichlage lies_stich(const Ai& ai)
     lage.zweitehand = haelt(seat_after(stich.leader));
     if (lage.zweiter_bedient) lage.zweitehand.add(secondcard);
     lage.vierter = haelt(seat_after(stich.leader, 3));
+    lage.eigene = haelt(sitz);
+    const CardSet gesehen = play.playedCards() | lage.eigene | haelt(play.dummy());
+    lage.danach = lage.dummy_letzter ? lage.vierter : CardSet::whole_suit(farbe) - gesehen;
     lage.beste = CardSet::of(ai.dd_spielbar);
     return lage;
 }
@@ -86,10 +91,30 @@ bool kann_nicht_gewinnen(const Stichlage& lage)
     return lage.gestochen || alle_niedriger(lage.beste, lage.leadcard) || ueber_zweiter(lage, lage.beste).empty();
 }
 
+// Can the card win the trick or force a higher one, where partner's card alone wouldn't?
+bool hilft_im_stich(const Stichlage& lage, Card karte)
+{
+    if (lage.partner_fuehrt) {
+        const CardSet hoehere = hoehere_als(lage.leadcard, lage.danach);
+        return !hoehere.empty() && hoehere.lowest() < karte;
+    }
+    const bool schlaegt = karte > lage.secondcard;
+    return schlaegt && (!lage.dummy_letzter || lage.vierter.empty() || lage.vierter.lowest() < karte);
+}
+
+// A defender with three cards or more keeps an honour that would do no more than partner's card does.
+bool spart_figur(const Stichlage& lage)
+{
+    const Card hoechste = lage.beste.highest();
+    return !lage.nord_sued && lage.partner_fuehrt && lage.eigene.size() > 2 && hoechste.rank > Rank::ten &&
+           ist_klein(lage.beste.lowest()) && !hilft_im_stich(lage, hoechste);
+}
+
 // Dummy plays last: third hand plays just high enough, or low when dummy can't beat the card led.
 std::optional<Wahl> gegen_dummy(const Stichlage& lage)
 {
     logger().info("vierte Hand ist Dummy");
+    if (lage.vierter.empty() && spart_figur(lage)) return oder_signal(lage.beste.lowest());
     if (lage.vierter.empty()) return genau(ueber_zweiter(lage, lage.beste).lowest());
     if (alle_niedriger(lage.vierter, lage.leadcard)) return genau(lage.beste.lowest());
     const CardSet ueber_dummy = hoehere_als(lage.vierter.highest(), lage.beste);
@@ -183,6 +208,8 @@ bool ist_zu_deblockieren(const Stichlage& lage, CardSet karten)
 Wahl waehle_unter(const Stichlage& lage, CardSet karten, CardSet hohe)
 {
     logger().debug("meinekartenneu ", karten);
+    if (karten.size() > 1 && ist_zu_deblockieren(lage, karten)) return genau(karten.highest());
+    if (spart_figur(lage)) return oder_signal(lage.beste.lowest());
     if (karten.empty()) {
         const Card hoechste = lage.beste.highest();
         logger().debug("in else-meinekartenneu ist leer!");
@@ -193,10 +220,7 @@ Wahl waehle_unter(const Stichlage& lage, CardSet karten, CardSet hohe)
     if (karten.size() == 1) return genau(karten.lowest());
 
     logger().debug("in in erster if - 1821");
-    if (karten.lowest() > hohe.lowest()) {
-        if (ist_zu_deblockieren(lage, karten)) return genau(karten.highest());
-        return oder_signal(karten.lowest());
-    }
+    if (karten.lowest() > hohe.lowest()) return oder_signal(karten.lowest());
     const bool partner_genuegt = lage.nord_sued && lage.partner_fuehrt;
     if (karten.highest() > hohe.lowest()) {
         logger().debug("in elif 1971");
@@ -219,7 +243,8 @@ Wahl hoch_oder_niedrig(const Ai& ai, const Stichlage& lage)
     const bool aus_sequenz = konventionen.ausspielmethode_sequenzen == Sequenzen::rusinov && ausspiel >= Rank::ten;
     const bool aus_innerer_sequenz =
         konventionen.ausspielmethode_innere_sequenzen == InnereSequenzen::nulloderzweihoehere && ausspiel >= Rank::nine;
-    const bool partner_genuegt = darueber <= 1 || (darueber == 2 && (aus_sequenz || aus_innerer_sequenz));
+    const bool partner_genuegt =
+        darueber <= 1 || spart_figur(lage) || (darueber == 2 && (aus_sequenz || aus_innerer_sequenz));
     return genau(partner_genuegt ? niedrigste : hoechste);
 }
 
@@ -227,15 +252,6 @@ bool soll_markieren(const Ai& ai, Suit farbe)
 {
     return darf_markieren(ai) && farbe != ai.aktuelles_spiel().play.trumps &&
            vorgabe(ai.rekord().markierung, farbe, ai.werdran()).value_or("egal") != "egal";
-}
-
-// Can the card win the trick or force a higher one, where partner's card alone wouldn't?
-bool hilft_im_stich(const Stichlage& lage, Card karte)
-{
-    const bool schlaegt = lage.partner_fuehrt ? abstand(karte, lage.leadcard) > 1 : karte > lage.secondcard;
-    if (!schlaegt || !lage.dummy_letzter) return schlaegt;
-    if (lage.partner_fuehrt && alle_niedriger(lage.vierter, lage.leadcard)) return false;
-    return lage.vierter.empty() || lage.vierter.lowest() < karte;
 }
 
 // Does a card that a rule has chosen for itself give way to the signal that the hand asks for? It does when it's of no
