@@ -155,7 +155,9 @@ void Kartensuche::pruefe_spieledoch(Kartenwahl eigene, bool erfuellt)
     }
     if (ai_.bool_eingetauschte_karte && !beste_->empty()) return;
     karte_ausgetauscht_ = beste_->empty() || CardSet::of(*beste_).contains(*ai_.randomkarte);
-    if (!karte_ausgetauscht_) ai_.randomkarte = eigene;
+    if (karte_ausgetauscht_) return;
+    logger().info("Bedingung: ", ai_.randomkarte, " wäre vorgesehen, kostet aber einen Stich.");
+    ai_.randomkarte = eigene;
 }
 
 // A play-enough card is played once the sure tricks suffice for the target. The list may hold it from an earlier turn.
@@ -167,6 +169,8 @@ void Kartensuche::pruefe_spielegenug(Kartenwahl eigene)
         ai_.randomkarte = ai_.spielegenug.front();
         karte_ausgetauscht_ = true;
     } else {
+        logger().info("Bedingung: ", ai_.spielegenug.front(),
+                      " wäre vorgesehen, aber die sicheren Stiche reichen nicht.");
         ai_.randomkarte = eigene;
     }
 }

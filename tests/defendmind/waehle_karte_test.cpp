@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "basis/dateien.h"
+#include "basis/log.h"
 #include "basis/system.h"
 #include "defendmind/tisch.h"
 
@@ -155,6 +157,36 @@ TEST(Kartenwahl, EineGenugKarteKommtErstWennDieSicherenSticheReichen)
         spiele(*ai, {"Treff As", "Treff 2", "Treff 7", "Treff 9", "Treff Koenig", "Treff 3"});
         ai->waehle_karte();
         EXPECT_EQ(ai->randomkarte, karte(gewaehlt)) << kontrakt << doch;
+    }
+}
+
+TEST(Kartenwahl, DasLogSagtWarumDieKarteEinerErfuelltenBedingungNichtFaellt)
+{
+    constexpr auto doch = &Handrekord::spieledochdict, genug = &Handrekord::spielegenugdict;
+    struct Fall
+    {
+        Spielbedingungen Handrekord::*tafel;
+        const char* karte;
+        std::string grund;
+    };
+    const std::string log = get_app_data_dir() + "/logging/dovodirur.log";
+    for (const auto& [tafel, vorgesehen, grund] :
+         {Fall{doch, "Pik 9", "\"Probe\" ist erfüllt, aber Ost kann Pik 9 jetzt nicht spielen."},
+          {doch, "Pik 3", "Pik 3 wäre vorgesehen, kostet aber einen Stich."},
+          {genug, "Pik 3", "Pik 3 wäre vorgesehen, aber die sicheren Stiche reichen nicht."},
+          {doch, "Pik Dame", ""}}) {
+        Handrekord rekord;
+        rekord.*tafel = {ab_karten(4, vorgesehen)};
+        (rekord.*tafel).front().schluessel = "Probe";
+        const auto ai = Probehand{.pbn = deal, .kontrakt = "7NT", .rekord = rekord}.ai();
+        spiele(*ai, {"Treff As", "Treff 2", "Treff 7", "Treff 9", "Pik 7", "Pik 2"});
+        logger().sichere();
+        const size_t vorher = lies_datei(log).size();
+        ai->waehle_karte();
+        logger().sichere();
+        const std::string neu = lies_datei(log).substr(vorher);
+        EXPECT_EQ(neu.find("Bedingung: ") != neu.npos, !grund.empty()) << vorgesehen;
+        EXPECT_NE(neu.find(grund), neu.npos) << grund;
     }
 }
 

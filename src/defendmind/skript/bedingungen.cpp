@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "basis/log.h"
 #include "defendmind/ai.h"
 #include "defendmind/skript/spielverlauf.h"
 
@@ -95,7 +96,10 @@ const Spielbedingung* Ai::spiele_doch_funktion(Bedingungsart art)
         if (tauscht && erfuellt()) tausche_zwischen_haenden(*this, bedingung);
 
         if (bedingung.bedingungsart == "spielverlauf") {
-            if (erfuellt() && nimm_karte(*this, art, bedingung.eingetauschte_karte)) return &bedingung;
+            if (!erfuellt()) continue;
+            if (nimm_karte(*this, art, bedingung.eingetauschte_karte)) return &bedingung;
+            logger().info("Bedingung: \"", bedingung.schluessel, "\" ist erfüllt, aber ", live().play.whoseTurn(),
+                          " kann ", bedingung.eingetauschte_karte, " jetzt nicht spielen.");
         } else if (bedingung.bedingungsart == "leads_und_abwuerfe_tauschen") {
             if (erfuellt()) wechsle_profile(*this, bedingung);
         }
