@@ -316,6 +316,9 @@ void uebernimm_kontrakt(Lesegang& gang, Handeintrag& hand)
     if (hand.blatt.declarer != Direction::south && !hand.nur_reizung)
         gang.melde("Alleinspieler ist " + werttext(hand.blatt.declarer) +
                    ". Der Tisch deckt immer Nord als Dummy auf.");
+    const Kartenliste& leads = bei(rekord.leads, Direction::west).liste(1);
+    if (!leads.empty() && !rekord.board[Direction::west].contains(leads.front()))
+        gang.melde("leadwest beginnt mit " + werttext(leads.front()) + ". Diese Karte hat West nicht.");
 }
 
 }  // namespace

@@ -299,6 +299,20 @@ TEST(Leser, EinDoppelterEintragStehtImLog)
         EXPECT_NE(log.find(ort + std::string("Diesen Eintrag gibt es zweimal")), std::string::npos) << ort;
 }
 
+// Cards further down may come to West by an exchange.
+TEST(Leser, EinErstesAusspielDasWestNichtHatStehtImLog)
+{
+    const std::string log = get_app_data_dir() + "/logging/technik.log";
+    for (const auto& [leads, zeile] : {std::pair{R"({"leadwest": ["Karo As", "Herz Dame"]})", "beginnt mit Karo As."},
+                                       {R"({"leadwest": ["Herz Dame", "Karo As"]})", ""}}) {
+        const size_t vorher = lies_datei(log).size();
+        lies_beispiel(leads);
+        const std::string neu = lies_datei(log).substr(vorher);
+        EXPECT_EQ(neu.empty(), !*zeile) << neu;
+        EXPECT_NE(neu.find(zeile), neu.npos) << neu;
+    }
+}
+
 std::string oft(size_t anzahl, std::string_view text)
 {
     std::string ergebnis;
