@@ -93,7 +93,7 @@ void Loesungsansicht::zeige_text()
 
 void Loesungsansicht::statequote_einfuegen(const std::string& inhalt)
 {
-    const Satzvorgaben satz = gui_.gestaltung.satzvorgaben(tafelbreite * tk::root.width() - textrand);
+    const Satzvorgaben satz = gui_.gestaltung.satzvorgaben(tafelbreite * gui_.tisch.fensterbreite - textrand);
     text("configure", "-state", "normal");
     text("delete", "1.0", "end");
     formatierten_text_einfuegen(text_umwandeln(inhalt), text, satz);

@@ -46,6 +46,7 @@ bool Tisch::passt_ins_fenster() const
 void Tisch::miss()
 {
     lage = Tischlage(bestimme_fenstergroesse());
+    fensterbreite = tk::root.width();
     karten.bilder.setze_groesse(int(lage.zoomw), int(lage.zoomh));
 }
 

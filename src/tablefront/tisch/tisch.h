@@ -25,6 +25,7 @@ class Tisch
 
     tk::Widget canvas;
     Tischlage lage;
+    int fensterbreite = 0;  // inside its frame, as it was last measured
     Auslage karten{canvas};
 
     // ---- The window (tisch.cpp)

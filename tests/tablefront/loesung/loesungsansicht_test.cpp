@@ -192,6 +192,23 @@ TEST_F(Loesungsweg, EinDruckLegtDieRestlichenKartenHinUndWirdDannAusgefuehrt)
     pruefe_neubau(*gui);
 }
 
+// The table isn't drawn anew for a size that has gone again when the cards lie.
+TEST_F(Loesungsweg, EinTextDerBeiFallendenKartenInEinVergroessertesFensterKommtPasstDanachInsAlte)
+{
+    gui->werte.wie_lange_verzoegerung_loesung = 1;
+    ansicht().verzoegerung = [&](double) {
+        if (gang().statenr() == 2) return groesse(640, 480);
+        groesse(1200, 480);
+        tk::call("event", "generate", tk::root, "<Right>", "-when", "tail");
+    };
+    ansicht().starte_loesung();
+    tk::update();
+    ASSERT_EQ(gang().statenr(), 2);
+    const std::string text = inhalt(ansicht().text);
+    gui->baue_neu();
+    EXPECT_EQ(text, inhalt(ansicht().text));
+}
+
 TEST_F(Loesungsweg, DasLogDerEngineErzaehltJedenSchritt)
 {
     const auto log = std::filesystem::path(techniklog).replace_filename("dovodirur.log");
