@@ -3,6 +3,7 @@
 #include <tk.h>
 
 #include <cstdlib>
+#include <string_view>
 
 #include "tk/interp.h"
 
@@ -37,9 +38,17 @@ bool is_press(const XEvent& event)
     return button.x_root != -1 || button.y_root != -1;                       // generated, with no place on the screen
 }
 
+// The second half would take the tick away again.
+bool is_check_box(const XButtonEvent& button)
+{
+    const Tk_Window widget = Tk_IdToWindow(button.display, button.window);
+    const char* kind = widget ? Tk_Class(widget) : nullptr;
+    return kind && std::string_view(kind) == "Checkbutton";
+}
+
 Press press_of(const XButtonEvent& button)
 {
-    return {button.window, button.button, button.time, button.x_root, button.y_root};
+    return {button.window, button.button, button.time, button.x_root, button.y_root, is_check_box(button)};
 }
 
 int drop_stray_press(ClientData, XEvent* event)

@@ -2,6 +2,7 @@
 
 #include "fenster.h"
 #include "tk/busy.h"
+#include "tk/variable.h"
 
 namespace trumpwell::tk {
 namespace {
@@ -66,6 +67,18 @@ TEST_F(DoubleClick, TheSecondHalfActsOnlyOnWhatTheFirstWasPressedOn)
         press_at(c.x, c.milliseconds, c.event);
         EXPECT_EQ(acted, c.acted) << "case " << &c - cases;
         for (const Widget& left_over : root.children()) left_over.destroy();
+    }
+}
+
+TEST_F(DoubleClick, TicksACheckBoxOnce)
+{
+    const IntVar ticked;
+    root.make("checkbutton", "-variable", ticked.name()).place("-width", 50, "-height", 50);
+    update();
+    for (const int expected : {1, 0}) {
+        press_at(10, 1000);
+        press_at(10, 300);
+        EXPECT_EQ(ticked.get(), expected);
     }
 }
 
