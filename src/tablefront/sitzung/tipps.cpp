@@ -5,6 +5,7 @@
 #include "tablefront/sitzung/tipptexte.h"
 #include "tablefront/tisch/kartenbilder.h"
 #include "tk/app.h"
+#include "tk/doubleclick.h"
 #include "tk/window.h"
 
 namespace trumpwell {
@@ -78,8 +79,14 @@ void Tipps::erstelle_leiste(const tk::IntVar& beim_start, const std::function<vo
             .pack("-side", "right", "-padx", 4);
     };
     knopf("Schließen", [this] { window.destroy(); });
-    knopf("Nächster Tipp", [this] { blaettere(1); });
-    knopf("Zurück", [this] { blaettere(-1); });
+    const auto blaettert = [this](int seiten) {
+        return [this, seiten] {
+            tk::swallow_second_half();  // it would pass over a tip unread
+            blaettere(seiten);
+        };
+    };
+    knopf("Nächster Tipp", blaettert(1));
+    knopf("Zurück", blaettert(-1));
 }
 
 void Tipps::blaettere(int seiten)

@@ -55,6 +55,24 @@ TEST_F(Hinweise, AnyStoredNumberShowsATipAndTheLastOneLeadsToTheFirst)
     }
 }
 
+TEST_F(Hinweise, ADoubleClickPassesOverNoTip)
+{
+    spiele_hand(1).werte.starttippnr = 4;
+    in_den_tipps([] {
+        tk::update();
+        int zeit = 0;
+        for (const auto& [knopf, danach] : {std::pair{"Nächster Tipp", 5}, {"Nächster Tipp", 6}, {"Zurück", 5}}) {
+            zeit += 1000;
+            for (const int nach : {0, 300})
+                for (const char* art : {"<Enter>", "<Button-1>", "<ButtonRelease-1>"})
+                    ereignis(finde(knopf), art, "-x", 5, "-y", 5, "-time", zeit + nach);
+            EXPECT_TRUE(finde(tipptexte.at(danach - 1).text).exists()) << knopf;
+        }
+    });
+    gui->sitzung.tipps_anzeigen();
+    EXPECT_EQ(gezeigt, 1);
+}
+
 TEST_F(Hinweise, LookingAtTheTipsChangesTheSwitchOnlyByAClick)
 {
     spiele_hand(1).werte.markierungen_automatisch_speichern_bool = true;
