@@ -129,6 +129,11 @@ TEST_F(Maus, TheSecondHalfChangesNothingThatTheFirstHasBrought)
              spiele_hand(mit_minibridge);
              return auf(gui->reizung.minibridgebutton);
          }},
+        {"Auflösung",
+         [&] {
+             spiele_hand(alleinspiel).reizung.reizung();
+             return auf(gui->reizung.bietbox.reizung_loesung_anzeigen_button);
+         }},
         {"Zum Spiel",
          [&] {
              spiele_hand(alleinspiel).reizung.reizung();

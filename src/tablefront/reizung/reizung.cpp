@@ -142,14 +142,14 @@ void Reizung::waehle(const std::function<void()>& wahl)
 void Reizung::gebot_abgeben(Call gebot)
 {
     uebung->gebot_abgeben(gebot);
-    // The second half of a double click would choose the same level or strain again.
-    if (uebung->urteil() == Reizuebung::Urteil::falsch) tk::swallow_second_half();
+    tk::swallow_second_half();  // it would go on before the user has read what the box says of his call
     zeige_schritt();
 }
 
 void Reizung::aufloesen()
 {
     uebung->aufloesen();
+    tk::swallow_second_half();
     zeige_schritt();
 }
 

@@ -168,8 +168,11 @@ TEST_F(Reizen, ADoubleClickOnTheBoxMakesOneCallOrTakesTwoBack)
 
     doppelt(box.btnlevel[0]);
     doppelt(box.btnfarbe[size_t(Strain::diamonds)]);
-    EXPECT_TRUE(uebung.am_zug()) << "the second half goes on";
+    EXPECT_TRUE(uebung.wartet()) << "what the box says of the call is still to be read";
+    doppelt(box.reizung_weiter_button);
+    EXPECT_TRUE(uebung.am_zug());
     doppelt(box.reizung_loesung_anzeigen_button);
+    EXPECT_TRUE(uebung.wartet());
     EXPECT_EQ(uebung.counter(), 2);
     doppelt(box.undo_button);
     EXPECT_EQ(uebung.counter(), 0);
