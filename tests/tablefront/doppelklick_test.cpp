@@ -112,6 +112,17 @@ TEST_F(Maus, TheSecondHalfChangesNothingThatTheFirstHasBrought)
         {"Neuer Versuch", [&] { return am_ende(kartenspiel.buttonerneut); }},
         {"Nächste Hand", [&] { return am_ende(kartenspiel.buttonnext); }},
         {"Zur Lösung", [&] { return am_ende(kartenspiel.buttonloesung); }},
+        {"a step forwards through the solution",
+         [&] {
+             spiele_hand(alleinspiel);
+             zeige_loesung();
+             return auf(gui->loesung.buttonweiter);
+         }},
+        {"a step back",
+         [&] {
+             linienknopf();
+             return auf(gui->loesung.buttonzurueck);
+         }},
         {"Alternativer Spielverlauf", [&] { return auf(linienknopf()); }},
         {"Zur Hauptlösung",
          [&] {

@@ -6,6 +6,7 @@
 #include "tablefront/reizung/reiztexte.h"
 #include "textsatz/textfeld.h"
 #include "tk/busy.h"
+#include "tk/doubleclick.h"
 #include "tk/scroll.h"
 
 namespace trumpwell {
@@ -169,8 +170,14 @@ void Loesungsansicht::erstelle_knopfreihe()
     };
     reihe_ein(buttonzurueck = erstelle("Zurück"), 0);
     reihe_ein(buttonweiter = erstelle("Weiter"), 1);
-    buttonzurueck.bind("<Button-1>", [this] { beim_druck(buttonzurueck, &Loesungsansicht::zurueck); });
-    buttonweiter.bind("<Button-1>", [this] { beim_druck(buttonweiter, &Loesungsansicht::weiter); });
+    const auto schreitet = [this](const tk::Widget& knopf, void (Loesungsansicht::*schritt)()) {
+        knopf.bind("<Button-1>", [this, knopf, schritt] {
+            tk::swallow_second_half();  // it would pass over an explanation unread
+            beim_druck(knopf, schritt);
+        });
+    };
+    schreitet(buttonzurueck, &Loesungsansicht::zurueck);
+    schreitet(buttonweiter, &Loesungsansicht::weiter);
     for (const Textkategorie kategorie : kategorien)
         kategorieknoepfe[kategorie] = {erstelle(beschriftung(kategorie)), {}};
 }
