@@ -21,13 +21,16 @@ struct Press
 };
 Press first;
 
-// By Tk's own measures and the display's clock, so it doesn't matter how long the first half has kept the program busy.
-// The same time again is the same press, which a grab has passed on.
+// In Tk's own time and by the display's clock, so it doesn't matter how long the first half has kept the program busy.
+// The place is wider than Tk's, since an unsteady hand slips further and would still hit what the first half has put
+// there. The same time again is the same press, which a grab has passed on.
 bool is_second_half(const Press& press)
 {
     constexpr Time milliseconds = 500;
-    constexpr int pixels = 5;
-    return press.button == first.button && press.time > first.time && press.time - first.time <= milliseconds &&
+    constexpr int pixels = 10;
+    // The right button slips in after the left one; the left one after the right chooses from a popup menu.
+    const bool belongs_to_it = press.button == first.button || first.button == Button1;
+    return belongs_to_it && press.time > first.time && press.time - first.time <= milliseconds &&
            std::abs(press.x - first.x) <= pixels && std::abs(press.y - first.y) <= pixels;
 }
 

@@ -47,24 +47,25 @@ TEST_F(DoubleClick, TheSecondHalfActsOnlyOnWhatTheFirstWasPressedOn)
     {
         std::function<void(const Widget&)> first_half;
         int milliseconds, x;
-        const char* event;
         int acted;
+        const char *first = "<Button-1>", *second = "<Button-1>";
     } cases[] = {
-        {stays, 50, 10, "<Button-1>", 2},
-        {replaces, 50, 10, "<Button-1>", 1},
-        {replaces, 450, 14, "<Button-1>", 1},
-        {replaces, 501, 10, "<Button-1>", 2},
-        {replaces, 50, 16, "<Button-1>", 2},  // another place
-        {replaces, 50, 10, "<Button-3>", 2},
-        {shows_something, 450, 10, "<Button-1>", 1},
-        {shows_something, 501, 10, "<Button-1>", 2},
+        {stays, 50, 10, 2},
+        {replaces, 50, 10, 1},
+        {replaces, 450, 18, 1},  // an unsteady hand
+        {replaces, 501, 10, 2},
+        {replaces, 50, 21, 2},  // another place
+        {replaces, 50, 10, 1, "<Button-1>", "<Button-3>"},
+        {replaces, 50, 10, 2, "<Button-3>", "<Button-1>"},  // a popup menu and its entry
+        {shows_something, 450, 10, 1},
+        {shows_something, 501, 10, 2},
     };
     for (const auto& c : cases) {
         const Widget button = make_button();
         acted = 0;
         first_half = c.first_half;
-        press_at(10, 1000);
-        press_at(c.x, c.milliseconds, c.event);
+        press_at(10, 1000, c.first);
+        press_at(c.x, c.milliseconds, c.second);
         EXPECT_EQ(acted, c.acted) << "case " << &c - cases;
         for (const Widget& left_over : root.children()) left_over.destroy();
     }
