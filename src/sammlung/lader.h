@@ -47,6 +47,11 @@ struct Sammlung
 enum class Umfang { kopf, alles };
 Sammlung lies_sammlung(const std::string& inhalt, const std::string& dateiname = "", Umfang umfang = Umfang::alles);
 
+// Between two hands, and after the last one, there is room for one explanation. The number of the one that comes up
+// before this hand or, for a number past the last hand, after that one.
+std::optional<int> erklaerung_vor(int handnr, const std::map<int, Hand>& haende,
+                                  const std::map<int, std::string>& erklaerungen);
+
 constexpr std::string_view thema_der_unlesbaren = "Nicht lesbar";
 
 // What the start window shows of an installed file, also of one that can't be read.

@@ -13,6 +13,7 @@ namespace trumpwell {
 namespace {
 
 constexpr int meiste_haende = 9999;
+constexpr int nach_der_letzten_hand = -1;  // the number of an explanation
 
 // Versions may be written as numbers.
 std::string lies_version(const Daten& wert) { return wert.is_number() ? wert.dump() : lies_text(wert); }
@@ -37,27 +38,20 @@ std::map<int, std::string> lies_erklaerungen(Lesegang& gang, const Daten& wert)
     return erklaerungen;
 }
 
-// Between two hands, and after the last one, there is room for one explanation: which takes the place of this one?
-std::optional<int> verdeckt_von(const Sammlung& sammlung, int nummer)
-{
-    const auto& erklaerungen = sammlung.erklaerungen;
-    const int letzte = sammlung.haende.rbegin()->first;
-    if (nummer < 0) return erklaerungen.contains(letzte) ? std::optional(letzte) : std::nullopt;
-    const auto naechste = erklaerungen.upper_bound(nummer);
-    const auto hand = sammlung.haende.upper_bound(nummer);
-    if (naechste == erklaerungen.end() || hand == sammlung.haende.end()) return std::nullopt;
-    return naechste->first < hand->first ? std::optional(naechste->first) : std::nullopt;
-}
-
 void melde_verdeckte_erklaerungen(Lesegang& gang, const Sammlung& sammlung)
 {
     const int letzte = sammlung.haende.rbegin()->first;
     for (const auto& [nummer, text] : sammlung.erklaerungen) {
         if (text.empty()) continue;
         const std::string nie = "erklaerungen: " + std::to_string(nummer) + ": Diese Erklärung erscheint nie, ";
-        if (nummer > letzte) gang.melde(nie + "die letzte Hand hat die Nummer " + std::to_string(letzte) + ".");
-        else if (const auto andere = verdeckt_von(sammlung, nummer))
-            gang.melde(nie + "es gilt die unter " + std::to_string(*andere) + ".");
+        if (nummer > letzte) {
+            gang.melde(nie + "die letzte Hand hat die Nummer " + std::to_string(letzte) + ".");
+            continue;
+        }
+        const bool am_ende = nummer == nach_der_letzten_hand || nummer == letzte;
+        const int danach = am_ende ? letzte + 1 : sammlung.haende.upper_bound(nummer)->first;
+        const int gezeigte = erklaerung_vor(danach, sammlung.haende, sammlung.erklaerungen).value();
+        if (gezeigte != nummer) gang.melde(nie + "es gilt die unter " + std::to_string(gezeigte) + ".");
     }
 }
 
@@ -99,6 +93,18 @@ bool Sammlung::braucht_neueres_programm() const
         return teile;
     };
     return zahlen(programmversion) > zahlen(trumpwell::version);
+}
+
+// Where numbers are missing, the last explanation since the hand before counts.
+std::optional<int> erklaerung_vor(int handnr, const std::map<int, Hand>& haende,
+                                  const std::map<int, std::string>& erklaerungen)
+{
+    const auto hand = haende.lower_bound(handnr);
+    const int vorige = hand == haende.begin() ? 0 : std::prev(hand)->first;
+    const auto danach = erklaerungen.lower_bound(handnr);
+    if (danach != erklaerungen.begin() && std::prev(danach)->first >= vorige) return std::prev(danach)->first;
+    const bool am_ende = hand == haende.end() && erklaerungen.contains(nach_der_letzten_hand);
+    return am_ende ? std::optional(nach_der_letzten_hand) : std::nullopt;
 }
 
 Sammlung lies_sammlung(const std::string& inhalt, const std::string& dateiname, Umfang umfang)

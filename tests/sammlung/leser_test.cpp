@@ -275,7 +275,7 @@ TEST(Leser, EineErklaerungDieNieErscheintStehtImLog)
         {{{"1", "a"}, {"4", "b"}, {"-1", "c"}}, ""},
         {{{"6", "a"}, {"7", "b"}}, "7: Diese Erklärung erscheint nie, die letzte Hand hat die Nummer 6."},
         {{{"6", "a"}, {"-1", "b"}}, "-1: Diese Erklärung erscheint nie, es gilt die unter 6."},
-        {{{"2", "a"}, {"3", "b"}}, "2: Diese Erklärung erscheint nie, es gilt die unter 3."},
+        {{{"2", "a"}, {"3", ""}, {"4", "b"}}, "2: Diese Erklärung erscheint nie, es gilt die unter 4."},
         {{{"0", "a"}, {"9", " \n\t"}}, ""},  // white space is no explanation
     };
     for (const auto& [erklaerungen, zeile] : faelle) {

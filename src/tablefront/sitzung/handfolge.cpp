@@ -4,8 +4,6 @@ namespace trumpwell {
 
 namespace {
 
-constexpr int nach_der_letzten_hand = -1;
-
 bool hinter_der_letzten(Station station) { return station == Station::schlusswort || station == Station::ende; }
 
 }  // namespace
@@ -70,13 +68,10 @@ std::string Handfolge::text(Lesezeichen erklaerung) const
     return text_vor(erklaerung.station == Station::schlusswort ? letzte_handnr() + 1 : erklaerung.handnr);
 }
 
-// Where numbers are missing, the last explanation since the hand before counts.
 std::string Handfolge::text_vor(int handnr) const
 {
-    for (int nach = handnr - 1, vorige = vorige_handnr(handnr).value_or(0); nach >= vorige; --nach)
-        if (erklaerungen_.contains(nach)) return erklaerungen_.at(nach);
-    const bool am_ende = handnr > letzte_handnr() && erklaerungen_.contains(nach_der_letzten_hand);
-    return am_ende ? erklaerungen_.at(nach_der_letzten_hand) : "";
+    const auto nummer = erklaerung_vor(handnr, haende_, erklaerungen_);
+    return nummer ? erklaerungen_.at(*nummer) : "";
 }
 
 std::string fenstertitel(int handnr, int anzahl_haende, const std::string& sammlung, const std::string& version)
