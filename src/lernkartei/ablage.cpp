@@ -8,9 +8,9 @@ namespace fs = std::filesystem;
 
 Dateistempel dateistempel(const fs::path& pfad)
 {
+    if (fehlt(pfad)) return std::nullopt;
     std::error_code fehler;
     const auto zeit = fs::last_write_time(pfad, fehler);
-    if (fehler == std::errc::no_such_file_or_directory || fehler == std::errc::not_a_directory) return std::nullopt;
     const std::uintmax_t groesse = fs::file_size(pfad, fehler);
     return std::pair(fehler ? 0 : groesse, zeit);
 }
