@@ -78,7 +78,7 @@ class Ai
     int gamestichzahl = 0;      // tricks that the side on turn still takes
     int maximum_stichzahl = 0;  // tricks that the user's side takes in the whole hand, the opening lead given
     Board maximum_gilt_fuer;    // this deal
-    bool dictchange = false;  // another game of the hand has taken the live game's place
+    bool dictchange = false;    // another game of the hand has taken the live game's place
     bool tausche_zwischen_haenden_graphisch = false;  // a condition exchanged cards: the window draws the table anew
 
     void vorbereitung_dd();

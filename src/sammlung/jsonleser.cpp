@@ -1,8 +1,9 @@
+#include "sammlung/jsonleser.h"
+
 #include <algorithm>
 #include <stdexcept>
 
 #include "basis/text.h"
-#include "sammlung/jsonleser.h"
 
 namespace trumpwell {
 

@@ -32,7 +32,8 @@ bool press_waits()
     bool found = false;
     ClientData before = nullptr;
     Tk_RestrictProc* const rule_before = Tk_RestrictEvents(hold_back, &found, &before);
-    while (Tcl_DoOneEvent(TCL_ALL_EVENTS | TCL_DONT_WAIT)) {}
+    while (Tcl_DoOneEvent(TCL_ALL_EVENTS | TCL_DONT_WAIT)) {
+    }
     Tk_RestrictEvents(rule_before, before, &before);
     return found;
 }

@@ -114,8 +114,8 @@ bool spart_figur(const Stichlage& lage)
 std::optional<Wahl> gegen_dummy(const Stichlage& lage)
 {
     logger().info("vierte Hand ist Dummy");
-    if (lage.vierter.empty() && spart_figur(lage)) return oder_signal(lage.beste.lowest());
-    if (lage.vierter.empty()) return genau(ueber_zweiter(lage, lage.beste).lowest());
+    if (lage.vierter.empty())
+        return spart_figur(lage) ? oder_signal(lage.beste.lowest()) : genau(ueber_zweiter(lage, lage.beste).lowest());
     if (alle_niedriger(lage.vierter, lage.leadcard)) return genau(lage.beste.lowest());
     const CardSet ueber_dummy = hoehere_als(lage.vierter.highest(), lage.beste);
     if (!ueber_dummy.empty()) return genau(ueber_dummy.lowest());

@@ -1,8 +1,10 @@
 #pragma once
 
-#include "defendmind/ai.h"
+#include "bridge/card.h"
 
 namespace trumpwell {
+
+class Ai;
 
 // What a rule of second or third hand plays: this very card, or one that does as well and signals.
 struct Wahl

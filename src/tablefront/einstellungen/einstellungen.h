@@ -23,9 +23,9 @@ class Einstellungen
     // A save that fails says why in the technical log; only one that the user asked for also tells him.
     void speichere_einstellungen();
     void automatisch_speichern();  // after a change, if the user wants that
+    bool speichere_auf_wunsch();   // whether it worked
     // The stored hand number belongs to the collection in use, also for who doesn't save the rest.
     void speichere_handnr();
-    bool speichere_auf_wunsch();   // whether it worked
 
     // False while the last trick is being drawn: a request to quit waits meanwhile.
     bool quit_allowed = true;

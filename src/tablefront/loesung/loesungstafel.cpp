@@ -211,7 +211,7 @@ void Loesungsansicht::loesungsmodus_widgets_loeschen()
 // Of several presses that wait only the last counts, so that a held key stops when it is let go.
 void Loesungsansicht::beim_druck(const tk::Widget& knopf, void (Loesungsansicht::*schritt)())
 {
-    if (!tk::press_waits()) tk::press(tk::Widget(knopf), [this, schritt] { (this->*schritt)(); });
+    if (!tk::press_waits()) tk::press(knopf, [this, schritt] { (this->*schritt)(); });
 }
 
 void Loesungsansicht::bind_arrows()
