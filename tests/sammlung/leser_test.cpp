@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <chrono>
+#include <functional>
 
 #include "basis/dateien.h"
 #include "beispiel.h"
@@ -9,6 +10,15 @@ namespace trumpwell {
 namespace {
 
 using enum Direction;
+
+// What the reader writes into the log meanwhile.
+std::string gemeldet(const std::function<void()>& schritt)
+{
+    const std::string log = get_app_data_dir() + "/logging/technik.log";
+    const size_t vorher = lies_datei(log).size();
+    schritt();
+    return lies_datei(log).substr(vorher);
+}
 
 // Every item that a hand may have.
 constexpr const char* alles = R"({
@@ -279,10 +289,10 @@ TEST(Leser, EineErklaerungDieNieErscheintStehtImLog)
         {{{"0", "a"}, {"9", " \n\t"}}, ""},  // white space is no explanation
     };
     for (const auto& [erklaerungen, zeile] : faelle) {
-        const std::string log = get_app_data_dir() + "/logging/technik.log";
-        const size_t vorher = lies_datei(log).size();
-        const Sammlung sammlung = lies_sammlung(Json{{"haende", haende}, {"erklaerungen", erklaerungen}}.dump(), "x");
-        EXPECT_EQ(lies_datei(log).substr(vorher), *zeile ? "x: erklaerungen: " + std::string(zeile) + "\n" : "");
+        Sammlung sammlung;
+        const std::string log = gemeldet(
+            [&] { sammlung = lies_sammlung(Json{{"haende", haende}, {"erklaerungen", erklaerungen}}.dump(), "x"); });
+        EXPECT_EQ(log, *zeile ? "x: erklaerungen: " + std::string(zeile) + "\n" : "");
         EXPECT_EQ(sammlung.erklaerungen.size(), erklaerungen.size());
         EXPECT_TRUE(!sammlung.erklaerungen.contains(9) || sammlung.erklaerungen.at(9).empty());
     }
@@ -302,14 +312,11 @@ TEST(Leser, EinDoppelterEintragStehtImLog)
 // Cards further down may come to West by an exchange.
 TEST(Leser, EinErstesAusspielDasWestNichtHatStehtImLog)
 {
-    const std::string log = get_app_data_dir() + "/logging/technik.log";
     for (const auto& [leads, zeile] : {std::pair{R"({"leadwest": ["Karo As", "Herz Dame"]})", "beginnt mit Karo As."},
                                        {R"({"leadwest": ["Herz Dame", "Karo As"]})", ""}}) {
-        const size_t vorher = lies_datei(log).size();
-        lies_beispiel(leads);
-        const std::string neu = lies_datei(log).substr(vorher);
-        EXPECT_EQ(neu.empty(), !*zeile) << neu;
-        EXPECT_NE(neu.find(zeile), neu.npos) << neu;
+        const std::string log = gemeldet([&, &hand = leads] { lies_beispiel(hand); });
+        EXPECT_EQ(log.empty(), !*zeile) << log;
+        EXPECT_NE(log.find(zeile), log.npos) << log;
     }
 }
 
