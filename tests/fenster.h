@@ -34,4 +34,27 @@ class Fenster : public testing::Test
     {
         for (const char* art : {"<Enter>", "<Button-1>", "<ButtonRelease-1>"}) ereignis(widget, art);
     }
+
+    // The mouse itself: it presses whatever lies at a place of the screen, so many milliseconds after the press before.
+    void klicke_nach(int millisekunden, int x, int y, const std::string& taste = "1")
+    {
+        uhr_ += millisekunden;
+        for (const char* art : {"<Button-", "<ButtonRelease-"}) {
+            const trumpwell::tk::Widget ziel = trumpwell::tk::widget_at(x, y);
+            ereignis(ziel, art + taste + ">", "-x", x - int(ziel.winfo("rootx")), "-y", y - int(ziel.winfo("rooty")),
+                     "-time", uhr_);
+        }
+    }
+    void doppelklicke(const trumpwell::tk::Widget& widget)
+    {
+        trumpwell::tk::update();
+        const int x = int(widget.winfo("rootx")) + 3, y = int(widget.winfo("rooty")) + 3;
+        for (const int millisekunden : {1000, 200}) {
+            ereignis(trumpwell::tk::widget_at(x, y), "<Enter>");
+            klicke_nach(millisekunden, x, y);
+        }
+    }
+
+  private:
+    int uhr_ = 0;
 };

@@ -7,7 +7,6 @@ namespace {
 
 constexpr int mit_minibridge = 1, alleinspiel = 2, als_ost = 3, als_west = 4;  // hands of the demo collection
 
-// The mouse itself: it presses whatever lies at a place of the screen.
 class Maus : public Spieltisch
 {
   protected:
@@ -31,12 +30,7 @@ class Maus : public Spieltisch
 
     void klicke_nach(int millisekunden, Punkt ort, const std::string& taste = "1")
     {
-        uhr_ += millisekunden;
-        for (const char* art : {"<Button-", "<ButtonRelease-"}) {
-            const tk::Widget ziel = tk::widget_at(int(ort.x), int(ort.y));
-            ereignis(ziel, art + taste + ">", "-x", int(ort.x) - int(ziel.winfo("rootx")), "-y",
-                     int(ort.y) - int(ziel.winfo("rooty")), "-time", uhr_);
-        }
+        Spieltisch::klicke_nach(millisekunden, int(ort.x), int(ort.y), taste);
     }
 
     // On the user's card that completes this trick, in whichever hand he has the last one.
@@ -50,9 +44,6 @@ class Maus : public Spieltisch
             }
         throw std::runtime_error("the computer always has the last card");
     }
-
-  private:
-    int uhr_ = 0;
 };
 
 TEST_F(Maus, TheSecondHalfChangesNothingThatTheFirstHasBrought)

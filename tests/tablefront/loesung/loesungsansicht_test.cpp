@@ -43,7 +43,6 @@ class Loesungsweg : public Loesungsprobe
         return titel;
     }
 
-    // The second press goes to what lies under the pointer, unless something has covered the button since the first.
     static bool konventionen_offen()
     {
         return Klappmenue("Markierungsmethoden").offen("Ausspiele von Sequenzen - normal");

@@ -41,12 +41,6 @@ class Reizen : public Trainer
         for (const auto& [x, spalte] : spalten) alle += (alle.empty() ? "" : "|") + spalte;
         return alle;
     }
-
-    static void doppelklicke(const tk::Widget& widget)
-    {
-        for (int i = 0; i < 2; ++i)
-            for (const char* art : {"<Button-1>", "<ButtonRelease-1>"}) ereignis(widget, art, "-time", 5);
-    }
 };
 
 TEST_F(Reizen, EveryDemoHandIsBidThroughToItsPlay)
@@ -146,35 +140,25 @@ TEST_F(Reizen, AfterAHandThatIsOnlyBidTheBoxSaysWhatLeadsOn)
     }
 }
 
-// The mouse doesn't move, and its second half comes 200 ms after the first.
 TEST_F(Reizen, ADoubleClickOnTheBoxMakesOneCallOrTakesTwoBack)
 {
     const Reizung& reizung = reize_hand(5);
     const Reizuebung& uebung = *reizung.uebung;
-    auto doppelt = [zeit = 0](const tk::Widget& knopf) mutable {
-        const int x = int(knopf.winfo("rootx")) + 3, y = int(knopf.winfo("rooty")) + 3;
-        zeit += 1000;
-        for (const int nach : {0, 200})
-            for (const char* art : {"<Button-1>", "<ButtonRelease-1>"}) {
-                const tk::Widget ziel = tk::widget_at(x, y);
-                ereignis(ziel, art, "-x", 3, "-y", 3, "-time", zeit + nach);
-            }
-    };
     const Bietbox& box = reizung.bietbox;
-    doppelt(box.btnlevel[0]);
-    doppelt(box.btnfarbe[size_t(Strain::hearts)]);
+    doppelklicke(box.btnlevel[0]);
+    doppelklicke(box.btnfarbe[size_t(Strain::hearts)]);
     EXPECT_EQ(uebung.urteil(), Reizuebung::Urteil::falsch);
     EXPECT_FALSE(uebung.level() || uebung.farbe());
 
-    doppelt(box.btnlevel[0]);
-    doppelt(box.btnfarbe[size_t(Strain::diamonds)]);
+    doppelklicke(box.btnlevel[0]);
+    doppelklicke(box.btnfarbe[size_t(Strain::diamonds)]);
     EXPECT_TRUE(uebung.wartet()) << "what the box says of the call is still to be read";
-    doppelt(box.reizung_weiter_button);
+    doppelklicke(box.reizung_weiter_button);
     EXPECT_TRUE(uebung.am_zug());
-    doppelt(box.reizung_loesung_anzeigen_button);
+    doppelklicke(box.reizung_loesung_anzeigen_button);
     EXPECT_TRUE(uebung.wartet());
     EXPECT_EQ(uebung.counter(), 2);
-    doppelt(box.undo_button);
+    doppelklicke(box.undo_button);
     EXPECT_EQ(uebung.counter(), 0);
 }
 

@@ -58,14 +58,9 @@ TEST_F(Hinweise, AnyStoredNumberShowsATipAndTheLastOneLeadsToTheFirst)
 TEST_F(Hinweise, ADoubleClickPassesOverNoTip)
 {
     spiele_hand(1).werte.starttippnr = 4;
-    in_den_tipps([] {
-        tk::update();
-        int zeit = 0;
+    in_den_tipps([this] {
         for (const auto& [knopf, danach] : {std::pair{"Nächster Tipp", 5}, {"Nächster Tipp", 6}, {"Zurück", 5}}) {
-            zeit += 1000;
-            for (const int nach : {0, 300})
-                for (const char* art : {"<Enter>", "<Button-1>", "<ButtonRelease-1>"})
-                    ereignis(finde(knopf), art, "-x", 5, "-y", 5, "-time", zeit + nach);
+            doppelklicke(finde(knopf));
             EXPECT_TRUE(finde(tipptexte.at(danach - 1).text).exists()) << knopf;
         }
     });
