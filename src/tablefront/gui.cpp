@@ -74,7 +74,7 @@ Hand Gui::lade_hand()
     }
     const bool hier_verlassen = sitzung.modul_laden.fehlergrund().empty();  // otherwise another one took its place
     sitzung.setze_lesezeichen({hier_verlassen && haende.contains(gemerkt) ? gemerkt : erste_handnr(haende)});
-    if (!hier_verlassen) einstellungen.speichere_handnr();
+    if (!hier_verlassen) einstellungen.speichere_nur_handnr();
     return haende.at(sitzung.lesezeichen().handnr);
 }
 

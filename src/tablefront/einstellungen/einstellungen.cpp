@@ -124,7 +124,7 @@ void Einstellungen::automatisch_speichern()
     if (gui_.werte.markierungen_automatisch_speichern_bool) speichere_einstellungen();
 }
 
-void Einstellungen::speichere_handnr()
+void Einstellungen::speichere_nur_handnr()
 {
     auto [werte, vollstaendig] = lies_werte(dateiinhalt());
     if (!vollstaendig || werte.handnr == gui_.werte.handnr) return;

@@ -25,7 +25,7 @@ class Einstellungen
     void automatisch_speichern();  // after a change, if the user wants that
     bool speichere_auf_wunsch();   // whether it worked
     // The stored hand number belongs to the collection in use, also for who doesn't save the rest.
-    void speichere_handnr();
+    void speichere_nur_handnr();
 
     // False while the last trick is being drawn: a request to quit waits meanwhile.
     bool quit_allowed = true;

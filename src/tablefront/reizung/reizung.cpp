@@ -103,7 +103,6 @@ void Reizung::erstelle_hinweis_und_box()
     for (const tk::Widget& feld : {bietbox.erklaerung_text, bietbox.system_text}) bietet(feld, Rechtsklick::textfeld);
 }
 
-// The buttons act when they are pressed, so that the second press of a double click finds the call made.
 void Reizung::bietbox_bindings()
 {
     const auto beim_druck = [](const tk::Widget& knopf, std::function<void()> handler) {
