@@ -290,8 +290,9 @@ TEST(Leser, EineErklaerungDieNieErscheintStehtImLog)
     };
     for (const auto& [erklaerungen, zeile] : faelle) {
         Sammlung sammlung;
-        const std::string log = gemeldet(
-            [&] { sammlung = lies_sammlung(Json{{"haende", haende}, {"erklaerungen", erklaerungen}}.dump(), "x"); });
+        const std::string log = gemeldet([&] {
+            sammlung = lies_sammlung(Json{{"haende", haende}, {"erklaerungen", erklaerungen}}.dump(), "x");
+        });
         EXPECT_EQ(log, *zeile ? "x: erklaerungen: " + std::string(zeile) + "\n" : "");
         EXPECT_EQ(sammlung.erklaerungen.size(), erklaerungen.size());
         EXPECT_TRUE(!sammlung.erklaerungen.contains(9) || sammlung.erklaerungen.at(9).empty());
