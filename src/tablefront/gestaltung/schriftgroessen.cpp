@@ -81,7 +81,10 @@ Schriftbild schriftbild(Schrift schrift, std::string_view family, const Tischlag
 
 Schriftbild fensterschriftbild(Schrift schrift, const Tischlage& lage, const Einstellungswerte& werte)
 {
-    const Tischlage genug({std::max(lage.win_width, laptop.breite), std::max(lage.win_height, laptop.hoehe)});
+    // An upright screen is too narrow for words as large as its height would make them.
+    constexpr double hoechstens = 0.8;
+    const double breite = std::max(lage.win_width, laptop.breite);
+    const Tischlage genug({breite, std::clamp(lage.win_height, laptop.hoehe, hoechstens * breite)});
     return schriftbild(schrift, werte.button_family, genug, werte);
 }
 

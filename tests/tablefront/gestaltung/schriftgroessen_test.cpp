@@ -72,6 +72,15 @@ TEST(Schriftgroessen, ShrinkWithATinyMainWindowOnlyOnItsTable)
     EXPECT_GE(fensterschriftbild(font10arial, winzig, {}).size, 9);
 }
 
+TEST(Schriftgroessen, OfAWindowGrowOnAnUprightScreenOnlyAsFarAsItsWidthAllows)
+{
+    const auto groesse = [](double breite, double hoehe) {
+        return fensterschriftbild(font18_startfenster, Tischlage({breite, hoehe}), {}).size;
+    };
+    EXPECT_EQ(groesse(1080, 1920), groesse(1080, 864));
+    EXPECT_LT(groesse(1080, 700), groesse(1080, 864));
+}
+
 TEST(Schriftgroessen, ACorrectionMovesOnlyItsOwnFontsAndKnowsNoLowerBound)
 {
     const auto bewegte = [](int Einstellungswerte::*korrektur) {
