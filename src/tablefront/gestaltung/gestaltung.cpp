@@ -76,8 +76,10 @@ void Gestaltung::korrigiere(Korrektur korrektur, int schritt)
         if (!setze(anfang + schritt)) setze(anfang);
         return;
     }
-    constexpr int genug = 100;
-    for (int neu = anfang + schritt; neu > anfang - genug && !setze(neu);) --neu;
+    constexpr int genug = 50;
+    for (int neu = anfang + schritt; neu > anfang - genug; --neu)
+        if (setze(neu)) return;
+    setze(anfang + schritt);
 }
 
 void Gestaltung::schriftart_aendern(int schritt)
