@@ -27,12 +27,11 @@ std::optional<Zahlenfrage> zahlenfrage(Lernwahl wahl, const Karteikartenverwaltu
                                .bis = vorrat.neue_ueber_grenzwert,
                                .gesperrt = grenzwerte.neue_karten == 0 && vorrat.neue_ueber_grenzwert == 0};
         case Lernwahl::wiederholungen:
-            return Zahlenfrage{
-                .frage = "Heutigen Grenzwert für Wiederholungen pro Stapel erhöhen um",
-                .einheit = " Karten",
-                .von = -grenzwerte.wiederholungen,
-                .bis = hoechster_grenzwert,
-                .regel = Feldregel{.art = Feldart::betrag, .bis = vorrat.wiederholungen_ueber_grenzwert}};
+            return Zahlenfrage{.frage = "Heutigen Grenzwert für Wiederholungen pro Stapel erhöhen um",
+                               .einheit = " Karten",
+                               .von = -grenzwerte.wiederholungen,
+                               .bis = hoechster_grenzwert,
+                               .regel = Feldregel{.art = Feldart::betrag, .bis = hoechster_grenzwert}};
         case Lernwahl::vergessene_karten:
             return Zahlenfrage{.frage = "Karten wiederholen, die vergessen wurden in den letzten",
                                .einheit = " Tagen",

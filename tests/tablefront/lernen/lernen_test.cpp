@@ -369,7 +369,7 @@ TEST_F(Lernlauf, TheFieldsOfCustomLearningTakeWhatTheyShould)
     const std::string riesig(30, '9');
     const std::tuple<Lernwahl, std::string, bool> faelle[] = {
         {Lernwahl::neue_karten, "2.5 x", true},     {Lernwahl::wiederholungen, "-" + riesig, true},
-        {Lernwahl::wiederholungen, "1", false},     {Lernwahl::vergessene_karten, "0030", true},
+        {Lernwahl::wiederholungen, "10000", false}, {Lernwahl::vergessene_karten, "0030", true},
         {Lernwahl::vergessene_karten, "31", false}, {Lernwahl::vergessene_karten, "-5", false},
         {Lernwahl::vorauslernen, "99999", true},    {Lernwahl::vorauslernen, riesig, false},
     };
@@ -380,6 +380,18 @@ TEST_F(Lernlauf, TheFieldsOfCustomLearningTakeWhatTheyShould)
         bestaetige(Lernwahl::wiederholungen, text);
         EXPECT_EQ(kkv().grenzwerte(), (Grenzwerte{20, 200})) << text;
     }
+}
+
+TEST_F(Lernlauf, ALimitRaisedByMoreThanItHoldsBackBringsAllCards)
+{
+    beginne(3);
+    kkv().setze_planwerte({.neue_karten_pro_tag = 1, .maximale_wiederholungen_pro_tag = 1});
+    for (const Lernwahl wahl : {Lernwahl::neue_karten, Lernwahl::wiederholungen}) {
+        bestaetige(wahl, "9");
+        lerne("sehr gut", 3);
+        zeit += 4 * 24 * 3600;
+    }
+    EXPECT_EQ(gespeicherte_antworten(), 6);
 }
 
 TEST_F(Lernlauf, ContinuousLearningHasABarAndNoPacks)
