@@ -118,6 +118,11 @@ void Sitzung::erstelle_startfenster(bool neuling)
     };
     mbl = std::make_shared<ModuleButtonsLader>(erstelle_fenster(), std::move(angaben));
     mbl->window().wm("protocol", "WM_DELETE_WINDOW", [this] { setze_hand_fort(); });
+    // It may have been open all night: the pointer on it, or on something in it, finds what is due today.
+    mbl->window().bind("<Enter>", [this, tag = gui_.lernen.kkv.heute()]() mutable {
+        const Tag heute = gui_.lernen.kkv.heute();
+        if (std::exchange(tag, heute) != heute) progressbar_value_eintragen();
+    });
     mbl->create_window();
 }
 

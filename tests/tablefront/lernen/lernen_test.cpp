@@ -1,4 +1,5 @@
 #include "lernprobe.h"
+#include "lessonshelf/startfenster.h"
 #include "tablefront/abbild.h"
 #include "tablefront/menues.h"
 #include "tablefront/reizen.h"
@@ -472,6 +473,26 @@ TEST_F(Lernlauf, TheDailyGoalFollowsNewSettingsAndANewDay)
     ereignis(gui->tisch.canvas.children().at(0), "<Enter>");
     tk::update();
     EXPECT_TRUE(steht_da("Heute: 10 Antworten"));
+}
+
+TEST_F(Lernlauf, AStartWindowOpenAllNightShowsInTheMorningWhatIsDue)
+{
+    beginne(1);
+    lerne("sehr gut");
+    im_startfenster = [this] {
+        const auto balken = alle("TProgressbar", gui->sitzung.mbl->window());
+        const auto ausstehend = [&] {
+            double prozent = 0;  // of the one deck that has been begun
+            for (const tk::Widget& einer : balken) prozent += double(einer("cget", "-value"));
+            return prozent;
+        };
+        EXPECT_EQ(ausstehend(), 0);
+        zeit += 4 * 24 * 3600;
+        ereignis(balken.at(0), "<Enter>");
+        EXPECT_EQ(ausstehend(), 100);
+        gui->sitzung.setze_hand_fort();
+    };
+    druecke("Startfenster anzeigen");
 }
 
 TEST_F(Lernlauf, EverySettingCanBeTypedOverKeyByKey)
