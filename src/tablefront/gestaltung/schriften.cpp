@@ -72,7 +72,7 @@ void Schriften::make_default_fonts(const Tischlage& lage)
 void Schriften::make_fonts(const Tischlage& lage, const std::string& family, int size)
 {
     const auto& familie = werte_.family_normal_textfeld.emplace(family.empty() ? standardfamilie : family);
-    const int groesse = werte_.size_textfeld.emplace(size != 0 ? size : textgroesse(lage));
+    const int groesse = werte_.size_textfeld.emplace(size != 0 ? size : textfeldgroesse(lage));
     font_normal_textfeld.emplace("-family", familie, "-size", groesse);
     font_fett_textfeld.emplace("-family", familie, "-size", groesse, "-weight", "bold");
     ToolTip::schriftgroesse = groesse;

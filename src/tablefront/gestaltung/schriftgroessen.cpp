@@ -99,6 +99,11 @@ int textgroesse(const Tischlage& lage)
     return static_cast<int>(18 * (0.2 * lage.win_width / 1618 + 0.8 * lage.win_height / 870));
 }
 
+int textfeldgroesse(const Tischlage& lage)
+{
+    return textgroesse(Tischlage({lage.win_width, std::min(lage.win_height, lage.win_width)}));
+}
+
 int family_size_anpassen(int size, std::string_view family)
 {
     if (family == "Segoe Print") return static_cast<int>(std::floor(size * 37 / 54.0));

@@ -39,7 +39,8 @@ Schriftbild schriftbild(Schrift schrift, std::string_view family, const Tischlag
 Schriftbild fensterschriftbild(Schrift schrift, const Tischlage& lage, const Einstellungswerte& werte);
 
 int calculate_font_size(int groesse, const Tischlage& lage);
-int textgroesse(const Tischlage& lage);  // of running text
+int textgroesse(const Tischlage& lage);      // of running text
+int textfeldgroesse(const Tischlage& lage);  // the same in a text pane, which an upright window makes narrow
 int family_size_anpassen(int size, std::string_view family);
 
 }  // namespace trumpwell

@@ -77,6 +77,17 @@ TEST_F(Schriftprobe, TextFontsTakeWhatIsGivenAndSuitTheWindowOtherwise)
     EXPECT_EQ(tk::call("font", "configure", *gui->schriften.font_fett_textfeld, "-weight"), "bold");
 }
 
+TEST_F(Schriftprobe, TextFontsGrowOnAnUprightScreenOnlyAsFarAsItsWidthAllows)
+{
+    oeffne();
+    const auto groesse = [&](double breite, double hoehe) {
+        gui->schriften.make_fonts(Tischlage({breite, hoehe}));
+        return gui->schriften.font_normal_textfeld->size();
+    };
+    EXPECT_EQ(groesse(1080, 1920), groesse(1080, 1080));
+    EXPECT_LT(groesse(1080, 800), groesse(1080, 1080));
+}
+
 // The virtual display claims 100 dots an inch. A digit of Arial is 0.556 of the font's size wide.
 TEST_F(Schriftprobe, ThreePointsAreFourPixelsOnEveryScreen)
 {
