@@ -35,10 +35,14 @@ void plan_postponed()
 
 std::vector<Widget> waiting_cursors, pressed;
 
+// When the pointer has come to the button meanwhile, Tk takes the pressed look for its own and would give it back.
 void show_raised(const Widget& widget)
 {
     std::erase(pressed, widget);
-    versuche([&] { widget("configure", "-relief", "raised"); });
+    versuche([&] {
+        widget("configure", "-relief", "raised");
+        call("unset", "-nocomplain", "::tk::Priv(" + widget.name() + ",relief)");
+    });
 }
 
 void end_busy_look()

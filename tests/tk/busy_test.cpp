@@ -133,19 +133,24 @@ TEST_F(Busy, TheMarkIsOffWhileTheUserIsAskedOrAWindowIsWaitedFor)
 }
 
 // Tk sinks a button after the handlers of its press, also when one of them has handled the release already. After a box
-// the pointer comes back to the button.
+// the pointer comes back to the button, and with the second half of a double click already during the worker.
 TEST_F(Busy, AButtonRisesWhenItsReleaseCameDuringTheWorker)
 {
+    bool comes_back_meanwhile = false;
     button.bind("<Button-1>", [&] {
         button_busy(button, [&] {
             call("event", "generate", button, "<ButtonRelease-1>", "-when", "tail");
+            if (comes_back_meanwhile) call("event", "generate", button, "<Enter>", "-when", "tail");
             update();
             call("event", "generate", button, "<Enter>", "-when", "tail");
         });
     });
-    ereignis(button, "<Enter>");
-    ereignis(button, "<Button-1>");
-    EXPECT_EQ(look(), "raised ");
+    for (const bool meanwhile : {false, true}) {
+        comes_back_meanwhile = meanwhile;
+        ereignis(button, "<Enter>");
+        ereignis(button, "<Button-1>");
+        EXPECT_EQ(look(), "raised ") << meanwhile;
+    }
 }
 
 TEST_F(Busy, AChangeOfSizeWaitsForTheEndOfWhatRuns)
