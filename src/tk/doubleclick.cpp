@@ -5,6 +5,8 @@
 #include <cstdlib>
 #include <string_view>
 
+#include "tk/app.h"
+#include "tk/busy.h"
 #include "tk/interp.h"
 
 namespace trumpwell::tk {
@@ -20,6 +22,13 @@ struct Press
     bool stands_alone = false;
 };
 Press first;
+
+struct Second
+{
+    bool dropped = false;
+    Widget opened;  // the newest window since the first half
+};
+Second second;
 
 // In Tk's own time and by the display's clock, so it doesn't matter how long the first half has kept the program busy.
 // The place is wider than Tk's, since an unsteady hand slips further and would still hit what the first half has put
@@ -54,11 +63,39 @@ Press press_of(const XButtonEvent& button)
     return {button.window, button.button, button.time, button.x_root, button.y_root, is_check_box(button)};
 }
 
+Widget opened_window(const XEvent& event)
+{
+    const Tk_Window window = event.type == MapNotify ? Tk_IdToWindow(event.xmap.display, event.xmap.window) : nullptr;
+    if (!window || !Tk_PathName(window) || !Tk_IsTopLevel(window)) return {};
+    if (Tk_Attributes(window)->override_redirect || Tk_Class(window) == std::string_view("Menu")) return {};
+    return Widget(Tk_PathName(window));
+}
+
+// The window manager has put the window that the second half fell into before the one that the first half has opened.
+void bring_back(const Widget& opened)
+{
+    update();  // until it can be seen, Tk doesn't know what in it is to have the focus
+    if (!opened.exists()) return;
+    call("raise", opened);
+    call("focus", "-force", call("focus", "-lastfor", opened));
+}
+
 int drop_stray_press(ClientData, XEvent* event)
 {
-    if (is_stray_press(*event)) return true;
-    if (is_press(*event)) first = press_of(event->xbutton);
-    return false;
+    const bool stray = is_stray_press(*event);
+    if (stray) {
+        second.dropped = true;
+    } else if (is_press(*event)) {
+        first = press_of(event->xbutton);
+        second = {};
+    } else if (const Widget window = opened_window(*event); window != Widget()) {
+        second.opened = window;
+    } else {
+        return false;
+    }
+    if (second.dropped && second.opened != Widget())
+        when_free([window = second.opened] { bring_back(window); });
+    return stray;
 }
 
 }  // namespace
@@ -75,6 +112,7 @@ void swallow_second_half() { first.stands_alone = true; }
 void watch_double_clicks()
 {
     first = {};
+    second = {};
     Tk_DeleteGenericHandler(drop_stray_press, nullptr);  // that of an earlier start
     Tk_CreateGenericHandler(drop_stray_press, nullptr);
 }
