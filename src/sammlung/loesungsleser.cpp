@@ -38,7 +38,11 @@ JeSitz<Anweisung> lies_anweisungen(Lesegang& gang, const Daten& wert)
     for (const auto& je : als_tabelle(wert).items())
         gang.lies("", [&] {
             const std::string name = lies_text(je.value());
-            bei(anweisungen, sitz(je.key())) = benannt(anweisung(name), name);
+            const Direction wer = sitz(je.key());
+            const Anweisung was = benannt(anweisung(name), name);
+            if (is_north_south(wer) && was != Anweisung::egal)
+                throw std::runtime_error("Nur Ost und West folgen einer Anweisung.");
+            bei(anweisungen, wer) = was;
         });
     return anweisungen;
 }

@@ -321,6 +321,18 @@ TEST(Leser, EinErstesAusspielDasWestNichtHatStehtImLog)
     }
 }
 
+TEST(Leser, EineAnweisungFuerDenAlleinspielerStehtImLog)
+{
+    for (const auto& [anweisung, zeile] : {std::pair{R"({"sued": "Positiv"})", "Nur Ost und West folgen"},
+                                           {R"({"sued": "egal", "ost": "Positiv"})", ""}}) {
+        Json hand = beispielhand();
+        hand["loesung"]["1"]["anweisung"] = Json::parse(anweisung);
+        const std::string log = gemeldet([&] { lies_sammlung(beispielsammlung(hand)); });
+        EXPECT_EQ(log.empty(), !*zeile) << log;
+        EXPECT_NE(log.find(zeile), log.npos) << log;
+    }
+}
+
 std::string oft(size_t anzahl, std::string_view text)
 {
     std::string ergebnis;
