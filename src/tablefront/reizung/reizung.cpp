@@ -90,6 +90,7 @@ void Reizung::erstelle_hinweis_und_box()
     bidding_box_frame = gui_.tisch.canvas.make("frame", "-background", werte.bg_canvas_colour);
     bidding_box_frame.place("-x", lage.box.x, "-y", lage.box.y, "-width", lage.box_breite, "-height", lage.box_hoehe);
     box_breite_ = lage.box_breite;
+    const bool ohne_spiel = gui_.nur_reizung() || gui_.nur_eine_hand();
     bietbox = Bietbox(bidding_box_frame, gui_.schriften[Schrift::font22angepasstreizung],
                       {.breite = int(lage.box_breite),
                        .hoehe = int(lage.box_hoehe),
@@ -97,8 +98,8 @@ void Reizung::erstelle_hinweis_und_box()
                        .hintergrund = werte.bietbox_hintergrund_bg_colour,
                        .hintergrundfarbe_loesungstext = werte.text_bg_colour,
                        .aktionsfarbe = werte.action_erforderlich_bg_colour,
-                       .nur_reizung = gui_.nur_reizung(),
-                       .schlusswort = gui_.nur_reizung() && !gui_.kkv_on ? nach_der_letzten_ansage : ""});
+                       .nur_reizung = ohne_spiel,
+                       .schlusswort = ohne_spiel && !gui_.kkv_on ? nach_der_letzten_ansage : ""});
     for (const tk::Widget& knopf : bietbox.frame1.children()) bietet(knopf, Rechtsklick::bietbox);
     for (const tk::Widget& feld : {bietbox.erklaerung_text, bietbox.system_text}) bietet(feld, Rechtsklick::textfeld);
 }

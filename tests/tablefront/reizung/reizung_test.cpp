@@ -126,16 +126,19 @@ TEST_F(Reizen, ADoubleClickGoesOnExceptInTheExplanation)
 
 TEST_F(Reizen, AfterAHandThatIsOnlyBidTheBoxSaysWhatLeadsOn)
 {
-    for (const bool nur_reizung : {true, false}) {
+    for (const auto& [art, gespielt] :
+         {std::pair{"{}", true}, {R"({"nur_reizung": true})", false}, {R"({"nur_eine_hand": true})", false}}) {
         const std::string modul = get_app_data_dir() + "/modules/Probe.twh";
-        const Json hand = beispielhand(nur_reizung ? R"({"nur_reizung": true})" : "{}");
+        const Json hand = beispielhand(art);
         schreibe_datei(modul, Json{{"haende", {{"1", hand}, {"2", beispielhand()}}}}.dump());
         schreibe_datei(get_app_data_dir() + "/settings/get_module_name.eps", modul);
         const Reizung& reizung = reize_hand(1);
         EXPECT_EQ(inhalt(reizung.bietbox.erklaerung_text), "");
         ASSERT_NO_FATAL_FAILURE(bis_zum_ende(*gui));
         EXPECT_EQ(inhalt(reizung.bietbox.erklaerung_text),
-                  nur_reizung ? "Weiter geht es im Menü Navigation mit Nächste Hand." : "");
+                  gespielt ? "" : "Weiter geht es im Menü Navigation mit Nächste Hand.")
+            << art;
+        EXPECT_EQ(reizung.bietbox.zum_spielverlauf_button("cget", "-state") == "disabled", !gespielt) << art;
         gui.reset();
     }
 }
