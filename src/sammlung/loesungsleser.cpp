@@ -39,10 +39,8 @@ JeSitz<Anweisung> lies_anweisungen(Lesegang& gang, const Daten& wert)
         gang.lies("", [&] {
             const std::string name = lies_text(je.value());
             const Direction wer = sitz(je.key());
-            const Anweisung was = benannt(anweisung(name), name);
-            if (is_north_south(wer) && was != Anweisung::egal)
-                throw std::runtime_error("Nur Ost und West folgen einer Anweisung.");
-            bei(anweisungen, wer) = was;
+            const Anweisung was = bei(anweisungen, wer) = benannt(anweisung(name), name);
+            if (is_north_south(wer) && was != Anweisung::egal) gang.melde("Nur Ost und West folgen einer Anweisung.");
         });
     return anweisungen;
 }
