@@ -213,9 +213,12 @@ class Nachspiel
         const Card gezeigt = karte_der_loesung(gelistet, anweisung);
         if (benutzer_ist_dran()) return gezeigt;
         const bool vom_partner = partner_ist_dran();
+        const auto laengenmarken = ai_.signale.laengenmarkierungsdict;
         const Card karte = computerkarte();
-        // What the solution makes of his partner's card, the user must be able to read in play.
-        const bool signal = vom_partner && anweisung != Anweisung::egal;
+        // What the solution makes of his partner's card, the user must be able to read in play, and the other way
+        // round. Against no trump it depends on the method of the second trick whether there is count.
+        const bool zeigt_laenge = ai_.rekord().truempfe && ai_.signale.laengenmarkierungsdict != laengenmarken;
+        const bool signal = vom_partner && (anweisung != Anweisung::egal || zeigt_laenge);
         EXPECT_TRUE(!signal || karte == gezeigt) << werttext(karte) << " statt " << werttext(gezeigt);
         return karte;
     }
