@@ -82,6 +82,26 @@ TEST_F(Dialogprobe, ATypedNumberStartsItsHandAndAnythingElseIsWarnedOf)
     }
 }
 
+TEST_F(Dialogprobe, WhatIsTypedNextReplacesTheLastInput)
+{
+    oeffne_sammlung({{1, "{}"}, {2, "{}"}, {7, "{}"}});
+    groesse(640, 480);
+    gui->starte();
+    const auto tippe_nacheinander = [](const Eingabefenster& dialog) {
+        for (const std::string ziffer : {"7", "3", "2"}) {  // the second is no hand, and no pause is that long
+            tk::call("focus", "-force", dialog.entry);
+            tk::update();
+            tk::call("event", "generate", dialog.entry, "<Key>", "-keysym", ziffer);
+            EXPECT_EQ(dialog.eingabe(), ziffer);
+            finde(ok, dialog.fenster)("invoke");
+        }
+    };
+    tippe_nacheinander(gehe_zu());
+    EXPECT_EQ(gui->einstellungen.lese_handnr(), 2);
+    tippe_nacheinander(pause(false));
+    EXPECT_EQ(gui->werte.wie_lange_verzoegerung, 2);
+}
+
 TEST_F(Dialogprobe, AJumpEndsTheAuthoringModeAndSurvivesTheEndOfTheProgramDuringItsWarning)
 {
     oeffne(640, 480).kkv_on = true;
