@@ -75,13 +75,13 @@ TEST(Log, JedeSitzungBeginntMitIhremKopf)
     };
     const auto verlauf = zeilen_ab("verlauf.log", striche), technik = zeilen_ab("technik.log", striche);
     EXPECT_EQ(std::vector(verlauf.begin(), verlauf.begin() + 5),
-              (std::vector<std::string>{striche, "neue Session", "VLOG Version 1.03", "Programm Version 1.31",
+              (std::vector<std::string>{striche, "neue Session", "VLOG Version 1.03", "Programm Version " + version,
                                         "Programm Version 05.02.2017"}));
     EXPECT_TRUE(verlauf[5].starts_with("Datum 20"));
     EXPECT_TRUE(verlauf[6].starts_with("local wert ist:") && verlauf[6].ends_with(" "));
     EXPECT_TRUE(verlauf[verlauf.size() - 2].starts_with("neuer local wert ist:"));
     EXPECT_EQ(std::vector(technik.begin(), technik.begin() + 3),
-              (std::vector<std::string>{striche, "TLOG Version 1.03", "Programm Version 05.02.2017 1.31"}));
+              (std::vector<std::string>{striche, "TLOG Version 1.03", "Programm Version 05.02.2017 " + version}));
     EXPECT_EQ(zeilen_ab("dovodirur.log", "Starte logging!").size(), 2u);
     EXPECT_STREQ(std::localeconv()->decimal_point, ".");
 }

@@ -4,6 +4,7 @@
 
 #include "basis/dateien.h"
 #include "basis/log.h"
+#include "basis/sitzungskopf.h"
 #include "beispiel.h"
 #include "ordner.h"
 #include "sammlung/sammlungsdateien.h"
@@ -30,7 +31,7 @@ TEST(ModulLader, EinFehlschlagLaesstDieSammlungInGebrauchUndNenntDenGrund)
     schreibe_datei(modul("Level1.twh"), mit_kopf(R"({"version": 3, "erklaerungen": {"0": "Los!"}})"));
     schreibe_datei(modul("Kaputt.twh"), "{");
     schreibe_datei(modul("Neu.twh"),
-                   R"({"programmversion": "1.32", "haende": "in einer Form, die es noch nicht gibt"})");
+                   R"({"programmversion": "99.1", "haende": "in einer Form, die es noch nicht gibt"})");
     schreibe_datei(modul("Riesig.twh"), beispielsammlung());
     std::filesystem::resize_file(modul("Riesig.twh"), 1'000'000'000'000);
 
@@ -40,7 +41,7 @@ TEST(ModulLader, EinFehlschlagLaesstDieSammlungInGebrauchUndNenntDenGrund)
     for (const auto& [name, ergebnis, grund] : {std::tuple{"Kaputt.twh", Ergebnis::nicht_ladbar, "Zeile 1"},
                                                 {"Riesig.twh", Ergebnis::nicht_ladbar, "zu groß"},
                                                 {"Fehlt.twh", Ergebnis::nicht_ladbar, "gibt es nicht"},
-                                                {"Neu.twh", Ergebnis::programm_zu_alt, "1.32"}}) {
+                                                {"Neu.twh", Ergebnis::programm_zu_alt, "99.1"}}) {
         EXPECT_EQ(lader.wechsle_zu(modul(name)), ergebnis) << name;
         EXPECT_TRUE(lader.fehlergrund().starts_with(modul(name))) << lader.fehlergrund();
         EXPECT_NE(lader.fehlergrund().find(grund), std::string::npos) << lader.fehlergrund();
@@ -197,9 +198,9 @@ TEST(Updatefrage, NurEineWebadresseOderEineLeereSeiteIstEineAntwort)
         const Updateauskunft auskunft = frage(server.adresse() + "/version?x=1");
         EXPECT_EQ(auskunft.stand, erwartet) << status << text;
         EXPECT_EQ(auskunft.link, erwartet == veraltet ? datei : "");
-        EXPECT_TRUE(
-            server.anfrage.starts_with("GET /version?x=1&action=get_version&item_name=Gegenspiel+%26+Co"
-                                       "&modul_version=1.31&haendesammlung_version=3+b "))
+        EXPECT_TRUE(server.anfrage.starts_with(
+            "GET /version?x=1&action=get_version&item_name=Gegenspiel+%26+Co&modul_version=" + version +
+            "&haendesammlung_version=3+b "))
             << server.anfrage;
     }
     for (const char* adresse : {"file:///etc/hostname", "keine Adresse", "http://127.0.0.1:1/"})

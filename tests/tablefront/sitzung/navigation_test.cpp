@@ -1,3 +1,4 @@
+#include "basis/sitzungskopf.h"
 #include "tablefront/sitzung/sitzungsprobe.h"
 
 namespace trumpwell {
@@ -13,8 +14,8 @@ TEST_F(Navigation, TheButtonsLeadOverGapsRoundTheCollectionAndEachHandIsRemember
     for (const auto& [knopf, handnr] : weg) {
         beende_hand();
         druecke(knopf);
-        EXPECT_EQ(titel(),
-                  "Trumpwell Trainer - Sie spielen die Hand " + werttext(handnr) + " von 3 [Probe], Version: 1.31");
+        EXPECT_EQ(titel(), "Trumpwell Trainer - Sie spielen die Hand " + werttext(handnr) +
+                               " von 3 [Probe], Version: " + version);
         EXPECT_EQ(gui->einstellungen.lese_handnr(), handnr);
         EXPECT_EQ(gui->spiel().playedCount(), 0);
         EXPECT_FALSE(beschaeftigt());
