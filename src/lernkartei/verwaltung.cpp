@@ -83,7 +83,7 @@ void Karteikartenverwaltung::waehle_sammlungen(const std::vector<Haendesammlung>
     for (const auto& [name, haende] : sammlungen) {
         Stapel stapel{haende, {}};
         for (const auto& [nummer, hand] : haende)
-            if (hand->karteikarte || hand->nur_reizung) stapel.nummern.push_back(nummer);
+            if (hand->ist_karte()) stapel.nummern.push_back(nummer);
         if (stapel.nummern.empty()) continue;
         gewaehlte_[name] = std::move(stapel);
         if (!ablage(name).lies().haende.empty()) trage_haende_ein(name);

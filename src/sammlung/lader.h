@@ -24,6 +24,8 @@ struct Handeintrag
     Handrekord rekord;
     std::string frage;  // of a text flashcard
     std::string antwort;
+
+    bool ist_karte() const { return karteikarte || nur_reizung; }  // a collection of such hands alone is learnt by plan
 };
 using Hand = std::shared_ptr<const Handeintrag>;
 

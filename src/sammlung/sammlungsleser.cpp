@@ -55,8 +55,6 @@ void melde_verdeckte_erklaerungen(Lesegang& gang, const Sammlung& sammlung)
     }
 }
 
-bool ist_karte(const Handeintrag& hand) { return hand.karteikarte || hand.nur_reizung; }
-
 // Only a collection made of flashcards is learnt card by card. Among hands that are played a question has no place, and
 // an auction is a hand like the others.
 std::map<int, Hand> lies_haende(Lesegang& gang, const Daten& wert)
@@ -65,7 +63,7 @@ std::map<int, Hand> lies_haende(Lesegang& gang, const Daten& wert)
     for (const auto& [nummer, eintrag] : lies_nummerierte(gang, wert, meiste_haende))
         gang.lies("Hand " + std::to_string(nummer),
                   [&, &nr = nummer, &daten = eintrag] { gelesen.emplace(nr, lies_hand(gang, *daten)); });
-    const bool nur_karten = std::ranges::all_of(gelesen, [](const auto& h) { return ist_karte(h.second); });
+    const bool nur_karten = std::ranges::all_of(gelesen, [](const auto& h) { return h.second.ist_karte(); });
 
     std::map<int, Hand> haende;
     for (auto& [nummer, eintrag] : gelesen) {
@@ -133,7 +131,7 @@ Sammlung lies_sammlung(const std::string& inhalt, const std::string& dateiname, 
     if (sammlung.haende.empty()) throw std::runtime_error("Die Datei enthält keine Hand, die sich spielen lässt.");
     melde_verdeckte_erklaerungen(gang, sammlung);
     if (sammlung.karteikarten &&
-        !std::ranges::all_of(sammlung.haende, [](const auto& h) { return ist_karte(*h.second); })) {
+        !std::ranges::all_of(sammlung.haende, [](const auto& h) { return h.second->ist_karte(); })) {
         gang.melde("karteikarten: Einige Hände werden gespielt.");
         sammlung.karteikarten = false;
     }

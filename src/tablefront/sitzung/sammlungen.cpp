@@ -14,8 +14,7 @@ namespace {
 
 bool check_every_card_kkv_faehig(const Haende& haende)
 {
-    return std::ranges::all_of(haende,
-                               [](const auto& hand) { return hand.second->karteikarte || hand.second->nur_reizung; });
+    return std::ranges::all_of(haende, [](const auto& hand) { return hand.second->ist_karte(); });
 }
 
 void melde_zu_altes_programm(const std::string& sammlung)
