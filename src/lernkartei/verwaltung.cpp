@@ -253,9 +253,7 @@ Vorrat Karteikartenverwaltung::vorrat(Grenzwerte grenzwerte) const
     const Pensum heutiges{heute(), grenzwerte.neue_karten, grenzwerte.wiederholungen};
     for (const auto& [sammlung, stapel] : gewaehlte_) {
         const Sichtung sichtung = sichte_sammlung(sammlung, heutiges);
-        const int neue = static_cast<int>(sichtung.neue.size());
-        summe.neue += neue + sichtung.neue_ueber_grenzwert;
-        summe.wiederholbare += sichtung.offen() - neue;
+        summe.neue += static_cast<int>(sichtung.neue.size()) + sichtung.neue_ueber_grenzwert;
         summe.neue_ueber_grenzwert += sichtung.neue_ueber_grenzwert;
         summe.wiederholungen_ueber_grenzwert += sichtung.wiederholungen_ueber_grenzwert;
     }

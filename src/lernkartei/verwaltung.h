@@ -77,7 +77,6 @@ struct Grenzwerte
 struct Vorrat
 {
     int neue = 0;                                                      // never seen, whatever the limit says
-    int wiederholbare = 0;                                             // seen before and open
     int neue_ueber_grenzwert = 0, wiederholungen_ueber_grenzwert = 0;  // held back by the limits
 };
 

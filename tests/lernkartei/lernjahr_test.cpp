@@ -145,9 +145,8 @@ class Lernjahr : public Kartei
                 }
             }
         const Vorrat vorrat = kkv.vorrat(erlaubt);
-        ASSERT_EQ(std::tuple(vorrat.neue, vorrat.neue_ueber_grenzwert, vorrat.wiederholungen_ueber_grenzwert,
-                             vorrat.wiederholbare),
-                  std::tuple(neue, neue, faellige, 0));
+        ASSERT_EQ(std::tuple(vorrat.neue, vorrat.neue_ueber_grenzwert, vorrat.wiederholungen_ueber_grenzwert),
+                  std::tuple(neue, neue, faellige));
     }
 
     void wiederhole_vergessene(int tage)
