@@ -21,7 +21,8 @@ constexpr std::array bewertungsworte{"again", "hard", "good", "easy"};
 
 bool ist_marke(char zeichen) { return zeichen == Lerntage::gelernt || zeichen == Lerntage::frei; }
 
-// A file is described once, by the functions `beschreibe` below; one of these two then walks the description.
+// A file is described once, by the functions `beschreibe` below; one of these two then walks the description. What is
+// added later must be allowed to be missing: otherwise every older file counts as damaged.
 struct Schreiber
 {
     Json daten = Json::object();
@@ -156,6 +157,7 @@ void beschreibe(auto& datei, Lernplan& plan)
 {
     for (const Planfeld& feld : planfelder) {
         const std::string name(feld.schluessel);
+        if (!datei.hat(name.c_str())) continue;  // an older file
         if (feld.zahl) datei.zahl(name.c_str(), plan.werte.*feld.zahl, {feld.von, feld.bis});
         else datei.zahlen(name.c_str(), plan.werte.*feld.stufen, {feld.von, feld.bis});
     }

@@ -104,6 +104,16 @@ TEST_F(Kartei, AFileWithoutTheCountsOfTheDayBeforeIsRead)
     EXPECT_EQ(gespeichert("a_hs").gesamt.antworten, 2);
 }
 
+TEST_F(Kartei, SettingsFromBeforeOneWasAddedKeepTheOthers)
+{
+    kkv.setze_planwerte({.neue_karten_pro_tag = 7, .easy_interval = 9});
+    kkv.speichere();
+    const fs::path datei = ordner.pfad / "trumpwell/settings/karteikarten.json";
+    std::string text = lies_datei(datei);
+    schreibe_datei(datei, text.insert(text.find("EASY_INTERVAL"), "kein_"));
+    EXPECT_EQ(programmstart().planwerte(), Planwerte{.neue_karten_pro_tag = 7});
+}
+
 TEST_F(Kartei, AStepWaitsForItsTimeAsLongAsOtherCardsAreLeft)
 {
     starte_neu({kartensammlung("a", 4)});
