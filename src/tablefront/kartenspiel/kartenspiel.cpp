@@ -1,8 +1,7 @@
-#include <chrono>
-#include <thread>
 #include <utility>
 
 #include "basis/log.h"
+#include "basis/system.h"
 #include "basis/versuche.h"
 #include "tablefront/gui.h"
 #include "tablefront/kartenspiel/automatik.h"
@@ -128,7 +127,7 @@ bool Kartenspiel::im_selben_spiel(const std::function<void()>& schritt)
 
 void Kartenspiel::schlafe(const Zug& zug, double pause) const
 {
-    if (zug.mit_pause(gui_.sitze) && pause > 0) std::this_thread::sleep_for(std::chrono::duration<double>(pause));
+    if (zug.mit_pause(gui_.sitze)) trumpwell::schlafe(pause);
 }
 
 void Kartenspiel::schliesse_klick_ab(Spielablauf::Halt halt)

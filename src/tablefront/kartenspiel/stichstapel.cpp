@@ -1,8 +1,8 @@
 #include <chrono>
-#include <thread>
 #include <utility>
 
 #include "basis/log.h"
+#include "basis/system.h"
 #include "basis/versuche.h"
 #include "tablefront/gui.h"
 #include "tk/app.h"
@@ -17,8 +17,7 @@ bool bleibt_stehen(const tk::Widget& tafel, double sekunden)
 {
     using Uhr = std::chrono::steady_clock;
     const auto ende = Uhr::now() + std::chrono::duration<double>(sekunden);
-    for (tk::update(); tafel.exists() && Uhr::now() < ende; tk::update())
-        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    for (tk::update(); tafel.exists() && Uhr::now() < ende; tk::update()) schlafe(0.01);
     return tafel.exists();
 }
 
