@@ -5,7 +5,6 @@
 #include <unistd.h>
 
 #include "basis/dienste.h"
-#include "basis/text.h"
 #include "ordner.h"
 
 namespace trumpwell {
@@ -152,22 +151,6 @@ TEST(Dateien, DiensteSindLeerBisJemandSieEintraegt)
     fs::permissions(datei.parent_path(), fs::perms::none);
     const OhneVorrechte benutzer(ordner.pfad);
     EXPECT_EQ(lies_dienste().webseite, "");
-}
-
-TEST(Text, ZaehltUndSchneidetNachZeichen)
-{
-    EXPECT_EQ(zeichenzahl("Süd ♠😀"), 6u);
-    EXPECT_EQ(teiltext("Süd ♠😀", 1, 4), "üd ♠");
-    EXPECT_EQ(teiltext("Süd", 3), "");
-    EXPECT_EQ(gueltiges_utf8("a\xFF\xC3"), "a\uFFFD\uFFFD");
-    EXPECT_EQ(gueltiges_utf8("\xED\xA0\x80\xC0\x80"), "\uFFFD\uFFFD\uFFFD\uFFFD\uFFFD");
-}
-
-TEST(Text, ZahlenWieDerBenutzerSieLiest)
-{
-    EXPECT_EQ(zahltext(2), "2.0");
-    EXPECT_EQ(zahltext(0.1 + 0.2), "0.3");
-    EXPECT_EQ(zahltext(1700000000.123456), "1700000000.12");
 }
 
 }  // namespace

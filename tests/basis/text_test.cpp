@@ -7,12 +7,13 @@ namespace {
 
 TEST(Text, ZaehltUndSchneidetZeichen)
 {
-    EXPECT_EQ(zeichenzahl("Süß ♥"), 5u);
+    EXPECT_EQ(zeichenzahl("Süß ♥😀"), 6u);
     EXPECT_EQ(teiltext("Süß ♥ Ass", 1, 4), "üß ♥");
     EXPECT_EQ(teiltext("Süß", 3), "");
     EXPECT_EQ(gueltiges_utf8("a\xfc"
                              "b"),
               "a\uFFFDb");
+    EXPECT_EQ(gueltiges_utf8("\xED\xA0\x80\xC0\x80\xC3"), "\uFFFD\uFFFD\uFFFD\uFFFD\uFFFD\uFFFD");
 }
 
 TEST(Text, GekuerztWirdNurWasZuLangIst)
@@ -25,7 +26,7 @@ TEST(Text, GekuerztWirdNurWasZuLangIst)
 TEST(Text, ZahlenStehenMitPunktUndHoechstensZwoelfStellen)
 {
     const std::pair<double, const char*> faelle[]{
-        {2, "2.0"}, {-3, "-3.0"}, {0.1 + 0.2, "0.3"}, {62.5, "62.5"}, {1.0 / 3, "0.333333333333"}};
+        {2, "2.0"}, {-3, "-3.0"}, {0.1 + 0.2, "0.3"}, {62.5, "62.5"}, {1700000000.123456, "1700000000.12"}};
     for (const auto& [zahl, text] : faelle) EXPECT_EQ(zahltext(zahl), text);
 }
 
