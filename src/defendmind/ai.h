@@ -129,8 +129,6 @@ class Ai
                                   Direction achse = Direction::south) const;
     bool ist_gewinner_in_farbe(Card karte) const;
     int laenge_farbe_ermitteln(Card karte) const;
-    int wie_oft_farbe(Suit welche) const;
-    bool test_play_card(Card karte);
 
     // ---- Leading (stich/erste_hand.cpp, ausspiel.cpp, sequenzen.cpp, kleine_karten.cpp)
 
@@ -151,7 +149,6 @@ class Ai
     Kartenliste gleich_in_dummy(Card karte) const;
     std::optional<Card> blockade_verhindern(const Kartenliste& kopie_dd_spielbar, Card karte) const;
     void subsequent_lead(Card karte);
-    void zweite_karte_des_ausspielers(Card karte);
     Kartenliste schnittposition_erkennen(const BridgeGame& spiel) const;
 
     // ---- Second hand (stich/zweite_hand.cpp, staerke.cpp)
@@ -201,7 +198,6 @@ class Ai
     void leads_und_abwuerfe_nach_board_veraenderung_anpassen(const Board& vorher, const Board& nachher);
     void make_game();
     void make_single_game(Card karte, int spiel);
-    void decodiere_zu_spielendes_single(Card karte, std::optional<int> spiel = {});
     void schuetze_verteilung(Card karte, int spiel);
 
     // ---- For other programs, see bibliothek.h
@@ -212,6 +208,11 @@ class Ai
     void verbleibende_karten(Direction sitz);  // takes the played cards out of the seat's list
     void erstelle_abwuerfe_obj();
     JeSitz<Kartenliste> stiche_zaehlen(std::optional<Suit> farbe = {}) const;  // what each seat still holds of the suit
+
+    int wie_oft_farbe(Suit welche) const;
+    bool test_play_card(Card karte);
+    void zweite_karte_des_ausspielers(Card karte);
+    void decodiere_zu_spielendes_single(Card karte, std::optional<int> spiel = {});
 };
 
 // The cards that a seat still holds.

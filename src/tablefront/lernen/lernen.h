@@ -41,7 +41,7 @@ class Lernen
     void zeichne_tagesziel();
     void zeige_progressbar_oder_polygons();
     void buttons_schwierigkeit_karteikarte_anzeigen(const tk::Widget& bietbox, double breite);  // below it
-    void zeige_graphik();                                                        // a tick; it goes with the view
+    void zeige_graphik();  // for other programs: a tick, which goes with the view
 
     // ---- The windows (lernfenster.cpp, planfenster.cpp)
     tk::Widget statistiken_anzeigen_fenster, benutzerdefiniertes_lernen_fenster, kkv_einstellungsfenster;

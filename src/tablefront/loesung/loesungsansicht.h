@@ -42,6 +42,7 @@ class Loesungsansicht
     std::string text_vier_button_optionmenu_ermitteln() const;
     void vier_button_optionmenu_verstellen(Textkategorie kategorie);
 
+    // For other programs: a window that asks for one of the hand's deals.
     Eingabefenster variantenfenster;  // the one opened last
     void erstelle_fenster_gehe_zu_variantenr();
     void gehe_zu_variante();
@@ -49,7 +50,7 @@ class Loesungsansicht
     // ---- The table (loesungstafel.cpp)
     void zeichne();
     void statequote_einfuegen(const std::string& inhalt);  // in the place of the pane's text
-    void loesungsmodus_widgets_loeschen();
+    void loesungsmodus_widgets_loeschen();                 // for other programs
 
     tk::Widget frame_rechts_unten, buttonweiter, buttonzurueck, text, buttonhyploesung;
     tk::Widget schnell_zur_naechsten_hand, schnell_zurueck_zum_spiel_button, gehe_zu_loesungsanfang_button;
