@@ -17,9 +17,9 @@ struct Einstellungswerte
     bool spielesingleautomatisch = false;
     bool spiele_single_auf_knopfdruck = false;
     bool spielegleichwertigautomatisch = false;
-    bool spiele_kleine_karte_auf_knopfdruck = true;
-    bool button2spielekleinekarte = true;
-    bool spielekleinaufrechtsclick = false;
+    bool spiele_kleine_karte_auf_knopfdruck = true;  // one of equal cards, by a left click beside the cards
+    bool button2spielekleinekarte = true;            // by a right click, when all legal cards are of one suit
+    bool spielekleinaufrechtsclick = false;          // the same, when they are trumps and one other suit
 
     int sequenzen = 0;
     int innere_sequenzen = 2;
@@ -41,7 +41,7 @@ struct Einstellungswerte
     double wie_lange_verzoegerung_loesung = 0.5;
     bool computer_claim_moeglich = false;
     bool spieler_claim_moeglich = false;
-    bool auswahl_loesung_BooleanVar = false;
+    bool auswahl_loesung_BooleanVar = false;  // for other programs: the solution's defenders ignore their instructions
     bool neuling = true;
     bool markierungen_automatisch_speichern_bool = true;
     bool sound_abspielen_bool = false;
@@ -60,8 +60,8 @@ struct Einstellungswerte
     std::string bg_canvas_colour = "#006400";
 
     bool sortiere_rot_schwarz_bool = true;
-    int erklaerung_text_korrektur = 0;
-    int text_korrektur = 0;
+    int erklaerung_text_korrektur = 0;  // characters more in a line during the bidding
+    int text_korrektur = 0;             // the same in the solution and the views not named here
     std::optional<std::string> family_normal_textfeld;
     std::optional<int> size_textfeld;
     std::string button_family = standardfamilie;
@@ -78,7 +78,7 @@ struct Einstellungswerte
     bool demo_anzeigen_bool = true;
     int button_korrektur_reizung = 0;
     bool erklaerung_anzeigen_bool = true;
-    int erklaerung_angezeigt_text_korrektur = 0;
+    int erklaerung_angezeigt_text_korrektur = 0;  // the same in an explanation between two hands
     bool kontinuierliches_lernen_boolvar = false;
     int startfenster_korrektur = 0;
 
