@@ -9,7 +9,6 @@
 #include <optional>
 #include <thread>
 
-#include "basis/log.h"
 #include "defendmind/loeser/pbn.h"
 
 // The solver calls this while it is loaded, and would fill its tables for 150 ms before the program has begun. Being

@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "basis/log.h"
 #include "defendmind/ai.h"
 
 namespace trumpwell {

@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "defendmind/ai.h"
 #include "defendmind/stich/gleiche_karten.h"
 #include "defendmind/stich/sequenzregel.h"
