@@ -46,10 +46,9 @@ Daten als_daten(const Loesung& loesung)
 // Empty until a hand has been dealt.
 Daten als_daten(const Handrekord& hand)
 {
-    using enum Direction;
     Daten daten = Daten::object();
-    for (const auto& [name, sitz] : {std::pair{"nord", north}, {"ost", east}, {"sued", south}, {"west", west}})
-        if (!hand.board[sitz].empty()) daten[name] = werttext(hand.board[sitz]);
+    for (const Direction sitz : all_seats)
+        if (!hand.board[sitz].empty()) daten[sitzwort(sitz)] = werttext(hand.board[sitz]);
     if (daten.empty()) return daten;
     daten["reizung"] = als_daten(hand.reizung);
     for (const auto& [gebot, alternativen, erklaerung, system] : hand.reizung_erklaerung)
