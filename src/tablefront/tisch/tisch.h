@@ -50,8 +50,7 @@ class Tisch
     // ---- The cards (blaetter.cpp)
     static constexpr const char* neuester_stich = "letzter_stich";      // the tag of the pile's uppermost back
     Tischbild bild(const Sitzordnung& sitze, const Play& spiel) const;  // all hands open, no pile
-    void zeige(
-        const Tischbild& bild);  // changes only what differs from the picture before; the count of tricks follows
+    void zeige(const Tischbild& bild);  // changes only what differs from before; the count of tricks follows
     void zeige_blatt_zur_reizung(const Sitzordnung& sitze, const Board& board);  // the user's, in the top row
     bool liegt_im_stich(Card karte) const { return stich_.contains(karte); }
     bool click_auf_karte_im_aktuellen_stich(Punkt ort) const;
