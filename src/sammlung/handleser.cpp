@@ -189,7 +189,8 @@ Angleichung lies_angleichung(const Daten& daten)
     if (als_liste(daten).size() != 3) throw std::runtime_error("Hier stehen Sitz, Farbe und Art.");
     const auto art = std::ranges::find(arten, lies_text(daten[2]));
     const Direction seat = lies_sitz(daten[0]);
-    if (art == arten.end() || is_north_south(seat)) throw std::runtime_error("Angeglichen werden West und Ost.");
+    if (is_north_south(seat)) throw std::runtime_error("Angeglichen werden West und Ost.");
+    if (art == arten.end()) throw std::runtime_error("Diese Art der Angleichung gibt es nicht.");
     return {seat, lies_farbe(daten[1]), static_cast<Angleichung::Art>(art - arten.begin())};
 }
 

@@ -333,6 +333,17 @@ TEST(Leser, EineAnweisungFuerDenAlleinspielerStehtImLog)
     }
 }
 
+TEST(Leser, WasAnEinerAngleichungFalschIstStehtImLog)
+{
+    for (const auto& [angleichung, grund] :
+         {std::pair{R"(["west", "pik", "länge"])", "Diese Art der Angleichung gibt es nicht."},
+          {R"(["nord", "pik", "count"])", "Angeglichen werden West und Ost."}}) {
+        const std::string hand = R"({"double_angleichen": [)" + std::string(angleichung) + "]}";
+        const std::string log = gemeldet([&] { lies_beispiel(hand.c_str()); });
+        EXPECT_NE(log.find(grund), log.npos) << log;
+    }
+}
+
 std::string oft(size_t anzahl, std::string_view text)
 {
     std::string ergebnis;
