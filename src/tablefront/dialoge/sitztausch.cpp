@@ -23,15 +23,24 @@ void beginne_von_vorn(Gui& gui)
     else gui.sitzung.starte_spiel({});
 }
 
-}  // namespace
-
-void westaufsued_showinfo(Gui& gui, Direction sitz)
+void frage_nach_neustart(Gui& gui, Direction sitz)
 {
-    gui.einstellungen.automatisch_speichern();
     const Sitzordnung gewuenscht = gewuenschte_sitzordnung(sitz, gui.werte);
     if (sitz != gui.sitze.spieler || gewuenscht == gui.sitze) return;
     tk::press([&] {
         if (will_neustart(gewuenscht.graphischer_spieler) && tk::root.exists()) beginne_von_vorn(gui);
+    });
+}
+
+}  // namespace
+
+// While cards are moving the question waits: the entry's tick has changed already.
+void westaufsued_showinfo(Gui& gui, Direction sitz)
+{
+    gui.einstellungen.automatisch_speichern();
+    if (!tk::working()) return frage_nach_neustart(gui, sitz);
+    tk::when_free([&gui, sitz] {
+        if (tk::root.exists()) frage_nach_neustart(gui, sitz);
     });
 }
 

@@ -159,6 +159,21 @@ TEST_F(Menueleiste, ASeatSwapOffersANewStartToTheDefenderWhomItMoves)
     }
 }
 
+TEST_F(Menueleiste, ASeatSwapChosenWhileCardsAreMovingIsAskedAboutAfterwards)
+{
+    spiele_hand(als_west);
+    antwort = "yes";
+    {
+        const tk::Work arbeit;
+        Klappmenue("Einstellungen").waehle(west_auf_sued);
+        tk::update();
+        EXPECT_TRUE(boxen.empty());
+    }
+    tk::update();
+    EXPECT_EQ(boxen.size(), 1u);
+    EXPECT_EQ(gui->sitze.graphischer_spieler, Direction::south);
+}
+
 TEST_F(Menueleiste, ASeatSwapDuringTheBiddingBeginsOnlyThatAgain)
 {
     spiele_hand(als_west);
