@@ -4,6 +4,7 @@
 
 #include <cstdlib>
 #include <string_view>
+#include <utility>
 
 #include "tk/app.h"
 #include "tk/busy.h"
@@ -23,12 +24,7 @@ struct Press
 };
 Press first;
 
-struct Second
-{
-    bool dropped = false;
-    Widget opened;  // the newest window since the first half
-};
-Second second;
+Widget opened;  // the newest window since the first half
 
 // In Tk's own time and by the display's clock, so it doesn't matter how long the first half has kept the program busy.
 // The place is wider than Tk's, since an unsteady hand slips further and would still hit what the first half has put
@@ -72,30 +68,29 @@ Widget opened_window(const XEvent& event)
 }
 
 // The window manager has put the window that the second half fell into before the one that the first half has opened.
-void bring_back(const Widget& opened)
+// What opens or comes back later, as on a change of the desktop, is where the user wants it.
+void bring_back()
 {
     update();  // until it can be seen, Tk doesn't know what in it is to have the focus
-    if (!opened.exists()) return;
-    call("raise", opened);
-    call("focus", "-force", call("focus", "-lastfor", opened));
+    const Widget window = std::exchange(opened, {});
+    if (window == Widget() || !window.exists()) return;
+    call("raise", window);
+    call("focus", "-force", call("focus", "-lastfor", window));
 }
 
 int drop_stray_press(ClientData, XEvent* event)
 {
-    const bool stray = is_stray_press(*event);
-    if (stray) {
-        second.dropped = true;
-    } else if (is_press(*event)) {
-        first = press_of(event->xbutton);
-        second = {};
-    } else if (const Widget window = opened_window(*event); window != Widget()) {
-        second.opened = window;
-    } else {
-        return false;
+    if (is_stray_press(*event)) {
+        when_free(bring_back);
+        return true;
     }
-    if (second.dropped && second.opened != Widget())
-        when_free([window = second.opened] { bring_back(window); });
-    return stray;
+    if (is_press(*event)) {
+        first = press_of(event->xbutton);
+        opened = {};
+    } else if (const Widget window = opened_window(*event); window != Widget()) {
+        opened = window;
+    }
+    return false;
 }
 
 }  // namespace
@@ -112,7 +107,7 @@ void swallow_second_half() { first.stands_alone = true; }
 void watch_double_clicks()
 {
     first = {};
-    second = {};
+    opened = {};
     Tk_DeleteGenericHandler(drop_stray_press, nullptr);  // that of an earlier start
     Tk_CreateGenericHandler(drop_stray_press, nullptr);
 }

@@ -74,28 +74,40 @@ TEST_F(DoubleClick, TheSecondHalfActsOnlyOnWhatTheFirstWasPressedOn)
 // The window manager puts the window that a press falls into to the front and gives it the keyboard.
 TEST_F(DoubleClick, TheWindowThatTheFirstHalfOpensStaysInFront)
 {
-    for (const bool opens_late : {false, true}) {
-        Widget window, entry;
-        const Widget button = make_button();
-        first_half = [&](const Widget&) {
-            button.destroy();
-            window = root.make("toplevel");
-            if (opens_late) window.wm("withdraw");
-            entry = window.make("entry");
-            entry.pack();
-            call("focus", entry);
-            make_button();
-        };
-        press_at(10, 1000);
-        call("raise", root);
-        if (!opens_late) call("focus", "-force", root);
-        press_at(10, 100);
-        if (opens_late) window.wm("deiconify");
-        update();
-        EXPECT_TRUE(bool(call("wm", "stackorder", window, "isabove", root))) << opens_late;
-        EXPECT_EQ(std::string(call("focus")), entry.name()) << opens_late;
-        for (const Widget& left_over : root.children()) left_over.destroy();
-    }
+    Widget window, entry;
+    const Widget button = make_button();
+    first_half = [&](const Widget&) {
+        button.destroy();
+        window = root.make("toplevel");
+        entry = window.make("entry");
+        entry.pack();
+        call("focus", entry);
+        make_button();
+    };
+    press_at(10, 1000);
+    call("raise", root);
+    call("focus", "-force", root);
+    press_at(10, 100);
+    EXPECT_TRUE(bool(call("wm", "stackorder", window, "isabove", root)));
+    EXPECT_EQ(std::string(call("focus")), entry.name());
+}
+
+// A change of the desktop, for one, hides and shows the windows again while the user is at work in another program.
+TEST_F(DoubleClick, AWindowThatComesBackLaterTakesNoKeyboard)
+{
+    const Widget window = root.make("toplevel");
+    const Widget button = make_button();
+    first_half = [&](const Widget&) {
+        button.destroy();
+        make_button();
+    };
+    press_at(10, 1000);
+    press_at(10, 100);
+    call("focus", "-force", root);
+    window.wm("withdraw");
+    window.wm("deiconify");
+    update();
+    EXPECT_EQ(std::string(call("focus")), root.name());
 }
 
 TEST_F(DoubleClick, TicksACheckBoxOnce)
