@@ -189,6 +189,6 @@ tk::Widget Seite::balken(const tk::Widget& parent) const
 }
 
 // The window is meant to fill the screen, and isn't on it yet when the page is set.
-int Seite::zeilenbreite() const { return int(frame_.winfo("screenwidth")) * 9 / 10; }
+int Seite::zeilenbreite() { return tk::maximised_width() * 9 / 10; }
 
 }  // namespace trumpwell

@@ -50,7 +50,7 @@ class Seite
     tk::Widget balken(const tk::Widget& parent) const;  // from 0 to 100
 
   private:
-    int zeilenbreite() const;
+    static int zeilenbreite();
 
     Aussehen aussehen_;
     std::shared_ptr<const Kaestchen> kaestchen_;

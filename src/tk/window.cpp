@@ -46,6 +46,14 @@ void maximise(const Widget& window)
     versuche([&] { window.wm("state", "zoomed"); }) || versuche([&] { window.wm("attributes", "-zoomed", true); });
 }
 
+// To Tk, screens side by side are one. The main window fills only its own.
+int maximised_width()
+{
+    bool fills_screen = false;
+    versuche([&] { fills_screen = bool(root.wm("attributes", "-zoomed")); });
+    return fills_screen ? root.width() : int(root.winfo("screenwidth"));
+}
+
 void set_icon(const Widget& window, const std::filesystem::path& picture)
 {
     versuche([&] {

@@ -15,6 +15,7 @@ std::optional<std::string> colour(std::string_view name);
 const char* legible_on(std::string_view background);  // black or white
 
 void maximise(const Widget& window);
+int maximised_width();  // of the next window to be maximised, as far as that can be known
 void set_icon(const Widget& window, const std::filesystem::path& picture);  // of the root: that of all windows
 
 // Runs when the wheel turns over any widget of the program, with a delta of 120 or -120.

@@ -4,6 +4,7 @@
 #include "ordner.h"
 #include "regal.h"
 #include "tk/busy.h"
+#include "tk/window.h"
 
 namespace trumpwell {
 namespace {
@@ -127,6 +128,17 @@ TEST_F(Startfenster, RiesigeNamenPassenAufDenSchirmUndWaehlenIhreSammlung)
         klicke(knopf("Ein Deck lernen!"));
         EXPECT_EQ(regal->markierte_modulliste, Texte{pfad});
     }
+}
+
+// A second screen beside it belongs to the same display.
+TEST_F(Startfenster, DieSeitePasstAufDenSchirmDenDasHauptfensterFuellt)
+{
+    tk::root.wm("withdraw");
+    tk::maximise(tk::root);
+    tk::root.wm("deiconify");
+    tk::update();
+    oeffne({.aktionen = aktionen()});
+    EXPECT_LE(int(canvas().children().front().winfo("reqwidth")), tk::root.width());
 }
 
 TEST_F(Startfenster, EinThemaLerntSeineAngekreuztenUndSichtbarenDecks)
