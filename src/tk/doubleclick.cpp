@@ -4,7 +4,6 @@
 
 #include <cstdlib>
 #include <string_view>
-#include <utility>
 
 #include "tk/app.h"
 #include "tk/busy.h"
@@ -71,11 +70,11 @@ Widget opened_window(const XEvent& event)
 // What opens or comes back later, as on a change of the desktop, is where the user wants it.
 void bring_back()
 {
+    const Time double_click = first.time;
     update();  // until it can be seen, Tk doesn't know what in it is to have the focus
-    const Widget window = std::exchange(opened, {});
-    if (window == Widget() || !window.exists()) return;
-    call("raise", window);
-    call("focus", "-force", call("focus", "-lastfor", window));
+    if (first.time != double_click || opened == Widget() || !opened.exists()) return;
+    call("raise", opened);
+    call("focus", "-force", call("focus", "-lastfor", opened));
 }
 
 int drop_stray_press(ClientData, XEvent* event)

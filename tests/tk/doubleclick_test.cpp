@@ -85,11 +85,13 @@ TEST_F(DoubleClick, TheWindowThatTheFirstHalfOpensStaysInFront)
         make_button();
     };
     press_at(10, 1000);
-    call("raise", root);
-    call("focus", "-force", root);
-    press_at(10, 100);
-    EXPECT_TRUE(bool(call("wm", "stackorder", window, "isabove", root)));
-    EXPECT_EQ(std::string(call("focus")), entry.name());
+    for (const char* press : {"second", "third"}) {
+        call("raise", root);
+        call("focus", "-force", root);
+        press_at(10, 100);
+        EXPECT_TRUE(bool(call("wm", "stackorder", window, "isabove", root))) << press;
+        EXPECT_EQ(std::string(call("focus")), entry.name()) << press;
+    }
 }
 
 // A change of the desktop, for one, hides and shows the windows again while the user is at work in another program.
