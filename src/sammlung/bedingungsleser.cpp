@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <set>
 #include <stdexcept>
+#include <string_view>
 
 #include "basis/text.h"
 #include "sammlung/handleser.h"
@@ -35,6 +36,13 @@ std::string lies_kartenmuster(Lesegang& gang, const Daten& wert)
     return lies_text(wert);
 }
 
+// Names that nothing reads cost no condition, but the author learns of them.
+void melde_unbekannte(Lesegang& gang, const Daten& tabelle, const std::set<std::string_view>& bekannt)
+{
+    for (const auto& eintrag : tabelle.items())
+        if (!bekannt.contains(eintrag.key())) gang.melde_unbekannt(eintrag.key());
+}
+
 bool ja(const Daten& tabelle, const char* name) { return tabelle.contains(name) && lies_ja(tabelle[name]); }
 
 // A condition is only good as a whole: unlike elsewhere, an odd card in it raises.
@@ -57,6 +65,7 @@ Stichmuster lies_stichmuster(Lesegang& gang, const Daten& wert)
     if (wert.contains("muster"))
         for (const auto& je : als_tabelle(wert["muster"]).items())
             bei(muster.karten, sitz(je.key())) = lies_kartenmuster(gang, je.value());
+    melde_unbekannte(gang, wert, {"ausspieler", "karten", "gleicher_ausspieler", "muster"});
     return muster;
 }
 
@@ -84,6 +93,34 @@ void lies_tausch(const Daten& wert, Spielbedingung& bedingung)
         throw std::runtime_error("Nicht für jede abgegebene Karte kommt eine andere.");
 }
 
+void melde_wirkungsloses(Lesegang& gang, const Daten& wert, const Spielbedingung& bedingung)
+{
+    const std::string& art = bedingung.bedingungsart;
+    if (art != "spielverlauf" && art != "leads_und_abwuerfe_tauschen" && !bedingung.tausche_zwischen_haenden)
+        gang.melde("Die bedingungsart \"" + teiltext(art, 0, 60) + "\" gibt es nicht.");
+
+    std::set<std::string_view> bekannt{"bedingungsart",
+                                       "stichliste",
+                                       "genau_dieser_stich",
+                                       "genauer_spielverlauf",
+                                       "override",
+                                       "laenge_override",
+                                       "eingetauschte_karte",
+                                       "tausche_zwischen_haenden",
+                                       "werdran",
+                                       "tausche_aus_meiner_hand",
+                                       "tausche_aus_anderer_hand_in_meine_hand",
+                                       "leadprofil",
+                                       "abwurfprofil"};
+    for (int stich = 1; stich <= 13; ++stich) {
+        const auto eintrag = wert.find(std::to_string(stich));
+        if (eintrag == wert.end()) continue;
+        bekannt.insert(eintrag.key());
+        if (!bedingung.muster.contains(stich)) gang.melde("Stich " + eintrag.key() + " fehlt in der Stichliste.");
+    }
+    melde_unbekannte(gang, wert, bekannt);
+}
+
 Spielbedingung lies_bedingung(Lesegang& gang, const Daten& wert, const Handrekord& hand)
 {
     Spielbedingung bedingung;
@@ -108,6 +145,7 @@ Spielbedingung lies_bedingung(Lesegang& gang, const Daten& wert, const Handrekor
         bedingung.leadprofil = lies_profile(posten(wert, "leadprofil"), hand.leads);
         bedingung.abwurfprofil = lies_profile(posten(wert, "abwurfprofil"), hand.abwuerfe);
     }
+    melde_wirkungsloses(gang, wert, bedingung);
     return bedingung;
 }
 
@@ -124,6 +162,9 @@ Spielbedingungen lies_bedingungen(Lesegang& gang, const Daten& wert, const Handr
             bedingungen.push_back(lies_bedingung(gang, als_tabelle(posten(wert, schluessel.c_str())), hand));
             bedingungen.back().schluessel = schluessel;
         });
+    for (const auto& eintrag : wert.items())
+        if (eintrag.key() != "bedingungen" && !gelesen.contains(eintrag.key()))
+            gang.melde("\"" + teiltext(eintrag.key(), 0, 60) + "\" steht nicht unter \"bedingungen\".");
     return bedingungen;
 }
 

@@ -61,7 +61,7 @@ Leser skript(JeSitz<Kartenskript> Handrekord::*stelle, Direction seat)
 {
     return [=](Lesegang& gang, const Daten& daten, Handeintrag& hand) {
         auto& ziel = bei(hand.rekord.*stelle, seat);
-        if (daten.is_array()) {
+        if (!daten.is_object()) {
             ziel = Kartenskript(lies_karten(gang, daten));
             return;
         }

@@ -321,6 +321,24 @@ TEST(Leser, EinErstesAusspielDasWestNichtHatStehtImLog)
     }
 }
 
+// A slip in a name doesn't cost the condition, so only the log can tell why it does nothing.
+TEST(Leser, WasInEinerBedingungWirkungslosIstStehtImLog)
+{
+    for (const auto& [aenderung, zeile] :
+         {std::pair{"{}", ""},
+          {R"({"b": {}})", "\"b\" steht nicht unter \"bedingungen\".\n"},
+          {R"({"a": {"bedingungsart": "Spielverlauf"}})", "a: Die bedingungsart \"Spielverlauf\" gibt es nicht.\n"},
+          {R"({"a": {"genau_diser_stich": true}})", "a: Einen Eintrag \"genau_diser_stich\" gibt es hier nicht.\n"},
+          {R"({"a": {"2": {}}})", "a: Stich 2 fehlt in der Stichliste.\n"},
+          {R"({"a": {"1": {"Muster": {}}}})", "a: Einen Eintrag \"Muster\" gibt es hier nicht.\n"}}) {
+        Json hand = beispielhand(R"({"spieledochdict": {"bedingungen": ["a"], "a": {"bedingungsart": "spielverlauf",
+            "stichliste": [1], "eingetauschte_karte": "Pik 4", "1": {"ausspieler": "west", "karten": ["Herz Dame"]}}}})");
+        hand["spieledochdict"].merge_patch(Json::parse(aenderung));
+        const std::string log = gemeldet([&] { lies_sammlung(beispielsammlung(hand)); });
+        EXPECT_EQ(log, *zeile ? "haende: Hand 1: spieledochdict: " + std::string(zeile) : "");
+    }
+}
+
 TEST(Leser, EineAnweisungFuerDenAlleinspielerStehtImLog)
 {
     for (const auto& [anweisung, zeile] : {std::pair{R"({"sued": "Positiv"})", "Nur Ost und West folgen"},
