@@ -36,10 +36,12 @@ Stellung spiele_state(Stellung stellung, const Loesungsstate& state)
     for (const Card gelistet : state.karten) {
         const Card faellig = stellung.tausch(gelistet);
         const Card karte = waehle_karte(stellung, faellig, state.anweisung);
+        const bool erlaubt = stellung.play().isValidPlay(karte, stellung.play().whoseTurn());
         if (!versuche([&] { stellung.ai.loesung->play.playCard(karte); })) {
             logger().warning("Lösung: ", karte, " kann hier niemand spielen, die Karte entfällt.");
             continue;
         }
+        if (!erlaubt) logger().warning("Lösung: ", karte, " ist nicht an der Reihe oder bedient nicht.");
         stellung.tausch.vertausche(faellig, karte);
         stellung.neu.push_back(karte);
     }

@@ -207,5 +207,27 @@ TEST(Loesungsgang, EineDoppeltGelisteteKarteFaelltNurEinmal)
     EXPECT_EQ(play.played(west), karten({"Pik Koenig", "Pik Bube"}));  // on turn he plays an equal card
 }
 
+TEST(Loesungsgang, EineKarteGegenDieRegelnStehtImLog)
+{
+    const std::string log = get_app_data_dir() + "/logging/dovodirur.log";
+    const Kartenliste stich = karten({"Pik Koenig", "Pik 2", "Pik 3", "Pik As"});
+    for (const auto& [states, zeile] : {
+             std::pair{std::vector{stich, karten({"Treff 4"})}, ""},
+             {{stich, karten({"Herz 3"})}, "Lösung: Herz 3 ist nicht an der Reihe"},
+             {{karten({"Pik Koenig", "Herz 3"})}, "Lösung: Herz 3 ist nicht an der Reihe oder bedient nicht."},
+             {{stich, karten({"Pik As"})}, "Lösung: Pik As kann hier niemand spielen"},
+         }) {
+        Loesung loesung;
+        for (const Kartenliste& liste : states) loesung.states.push_back({liste, {}});
+        logger().sichere();
+        const size_t vorher = lies_datei(log).size();
+        am_ende(loesung, anfang(probehand()));
+        logger().sichere();
+        const std::string neu = lies_datei(log).substr(vorher);
+        EXPECT_EQ(neu.find("Lösung:") != neu.npos, *zeile != 0) << neu;
+        EXPECT_NE(neu.find(zeile), neu.npos) << neu;
+    }
+}
+
 }  // namespace
 }  // namespace trumpwell
