@@ -174,6 +174,19 @@ INSTANTIATE_TEST_SUITE_P(Aus, Auswege,
                                          Herkunft{"Karteikarten", "Deck A", Ansicht::frage, nullptr}),
                          [](const auto& fall) { return fall.param.name; });
 
+TEST_F(Sammlungswahl, JederAuswegHoltDasHauptfensterZurueck)
+{
+    starte();
+    for (const char* text : {"Letzte Hand fortsetzen", "Zur nächsten Hand gehen", "Neu", "Deck A"}) {
+        besuche([&] {
+            tk::root.wm("withdraw");
+            druck(text)();
+        });
+        tk::update();
+        EXPECT_EQ(tk::root.wm("state"), "normal") << text;
+    }
+}
+
 TEST_F(Sammlungswahl, EineSchlechteDateiWirdGemeldetUndAendertNichts)
 {
     const auto pfad = [](const std::string& name) { return sammlungsordner() + name + ".twh"; };
