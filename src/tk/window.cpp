@@ -102,4 +102,15 @@ void on_resize(const Widget& window, std::function<void()> handler)
     });
 }
 
+void when_left(const Widget& window, std::function<void()> step)
+{
+    const auto return_to_root = [step = std::move(step)] {
+        if (root.exists()) root.wm("deiconify");
+        if (step) step();
+    };
+    window.bind("<Destroy>", [return_to_root, window](const Event& event) {
+        if (event.widget == window.name()) when_free(return_to_root);
+    });
+}
+
 }  // namespace trumpwell::tk

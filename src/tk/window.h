@@ -26,4 +26,8 @@ void bind_wheel(const Widget& window, std::function<void(const Event&)> handler)
 // Runs after the window itself has changed its size, once nothing else is under way.
 void on_resize(const Widget& window, std::function<void()> handler);
 
+// For a window that covers the root one. Once it is gone and nothing else is under way, the root comes back, in case it
+// was minimised, and the step runs.
+void when_left(const Widget& window, std::function<void()> step = {});
+
 }  // namespace trumpwell::tk

@@ -53,6 +53,7 @@ void Sitzung::create_ende_fenster()
     fenster_ende.wm("title", "Sie spielen die letzte Hand!");
     tk::call("focus", "-force", fenster_ende);
     tk::maximise(fenster_ende);
+    tk::when_left(fenster_ende);
     tk::set_icon(fenster_ende, bilddatei("spade_neu"));
 
     const tk::Widget frame = fenster_ende.make("frame", "-background", hintergrundfarbe);

@@ -80,14 +80,7 @@ void Sitzung::waehle_im_startfenster(bool neuling)
     const auto danach = [this, regal = std::weak_ptr(dieses)] {
         if (tk::root.exists() && !regal.expired() && regal.lock() == mbl) uebernimm_wahl();
     };
-    // The main window may have been minimised, and nothing of the program would be left on the screen.
-    const auto zum_hauptfenster = [danach] {
-        if (tk::root.exists()) tk::root.wm("deiconify");
-        danach();
-    };
-    dieses->window().bind("<Destroy>", [zum_hauptfenster, fenster = dieses->window()](const tk::Event& event) {
-        if (event.widget == fenster.name()) tk::when_free(zum_hauptfenster);
-    });
+    tk::when_left(dieses->window(), danach);
     startfenster_angezeigt = true;
     gui_.unbusy_cursor();
     tk::wait_window(dieses->window());

@@ -185,6 +185,13 @@ TEST_F(Sammlungswahl, JederAuswegHoltDasHauptfensterZurueck)
         tk::update();
         EXPECT_EQ(tk::root.wm("state"), "normal") << text;
     }
+    for (const char* text : {"zur ersten Hand gehen", "Abbrechen"}) {
+        gui->sitzung.create_ende_fenster();
+        tk::root.wm("withdraw");
+        mit_aufschrift(gui->sitzung.fenster_ende, text)("invoke");
+        tk::update();
+        EXPECT_EQ(tk::root.wm("state"), "normal") << text;
+    }
 }
 
 TEST_F(Sammlungswahl, EineSchlechteDateiWirdGemeldetUndAendertNichts)
