@@ -23,6 +23,15 @@ std::function<void(Event)> turned(const std::function<void(const Event&)>& handl
     };
 }
 
+// The program's other windows come before those of other programs, each where it lay among them, and the root one has
+// the keyboard.
+void hand_over_front(const Widget& leaving)
+{
+    for (const std::string& path : std::vector<std::string>(root.wm("stackorder")))
+        if (path != leaving.name()) call("raise", path);
+    call("focus", "-force", call("focus", "-lastfor", root));
+}
+
 }  // namespace
 
 std::string cursor(std::string_view name) { return name == "wait" ? "watch" : std::string(name); }
@@ -104,12 +113,17 @@ void on_resize(const Widget& window, std::function<void()> handler)
 
 void when_left(const Widget& window, std::function<void()> step)
 {
+    const auto has_keyboard = std::make_shared<bool>(false);  // when it goes, Tk no longer knows
+    window.bind("<FocusIn>", [=] { *has_keyboard = true; });
+    window.bind("<FocusOut>", [=] { *has_keyboard = false; });
     const auto return_to_root = [step = std::move(step)] {
         if (root.exists()) root.wm("deiconify");
         if (step) step();
     };
-    window.bind("<Destroy>", [return_to_root, window](const Event& event) {
-        if (event.widget == window.name()) when_free(return_to_root);
+    window.bind("<Destroy>", [=](const Event& event) {
+        if (event.widget != window.name()) return;
+        if (root.exists() && *has_keyboard) hand_over_front(window);
+        when_free(return_to_root);
     });
 }
 

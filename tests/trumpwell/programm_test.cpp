@@ -208,6 +208,32 @@ TEST_F(Programm, TheStartWindowOpensOverAMainWindowThatIsLowerThanItsMenuBar)
     er.liest("Was möchten Sie tun?");
 }
 
+TEST_F(Programm, TheMainWindowFollowsTheStartWindowAndNoOtherProgramThatTheUserHadMeanwhile)
+{
+    Benutzer er(PROGRAMM);
+    laesst_sich_begruessen(er, "Demo");
+    er.waehlt("Navigation", "Startfenster anzeigen");
+    er.liest("Was möchten Sie tun?");
+
+    tk::call("bind", tk::root, "<Visibility>", "set anderes_programm %s");
+    tk::root.wm("geometry", "300x200+1250+650");
+    tk::root.wm("deiconify");
+    const auto sieht_das_andere = [&](const char* wie) {
+        er.warte_bis(wie, [&] {
+            tk::update();
+            return tk::call("set", "anderes_programm") == wie;
+        });
+    };
+    sieht_das_andere("VisibilityUnobscured");
+    er.klickt(20, 880);  // back into the start window
+    sieht_das_andere("VisibilityFullyObscured");
+    er.drueckt("Letzte Hand fortsetzen");
+    er.liest("Willkommen am Tisch!");
+    er.laesst_ausreden();
+    sieht_das_andere("VisibilityFullyObscured");
+    EXPECT_EQ(er.frage("focus"), ".");
+}
+
 TEST_F(Programm, ABoxStaysInFrontOfTheWindowsThatStayOnTopEvenOfANewOne)
 {
     schreibe_datei(get_app_data_dir() + "/modules/Einzeln.twh",
