@@ -27,7 +27,7 @@ void bind_wheel(const Widget& window, std::function<void(const Event&)> handler)
 void on_resize(const Widget& window, std::function<void()> handler);
 
 // For a window that covers the root one. Once it is gone and nothing else is under way, the root comes back, in case it
-// was minimised, and the step runs.
+// was minimised, and the step runs. If the window had the keyboard, no other program's window stays over the root.
 void when_left(const Widget& window, std::function<void()> step = {});
 
 }  // namespace trumpwell::tk
