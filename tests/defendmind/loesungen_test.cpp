@@ -184,6 +184,31 @@ class Nachspiel
             }
     }
 
+    // The user leaves the solution where he may first lead as he likes, and cashes an ace.
+    void kassiere(Suit farbe, const States& states)
+    {
+        const Card ass(Rank::ace, farbe);
+        const auto darf_ausspielen = [&] {
+            const Play& play = ai_.live().play;
+            const bool neuer_stich =
+                play.playedCount() == 0 ? !ai_.rekord().ausspiel_vorgegeben : play.getCurrentTrick().complete();
+            return neuer_stich && ai_.werdran() == ai_.spieler;
+        };
+        for (const Loesungsstate& state : states)
+            for (const Card karte : state.karten)
+                if (!darf_ausspielen()) spiele(waehle(karte, anweisung_fuer_den_zug(state)));
+        if (!darf_ausspielen() || !ai_.live().play.isValidPlay(ass, ai_.spieler)) return;
+        spiele(ass);
+        while (!partner_ist_dran()) spiele(computerkarte());
+
+        const CardSet seine = ai_.live().play.remaining(ai_.werdran()).in(farbe);
+        const Card karte = computerkarte();
+        spiele(karte);
+        const bool ermutigt =
+            ist_klein(karte) && traegt_signal(ai_.live().play, ai_.konventionen, karte, Anweisung::positiv);
+        EXPECT_TRUE(!ermutigt || seine.size() < 3 || seine.highest().rank > Rank::ten) << verlauf_;
+    }
+
     void tausche_haende(const Board& board) { ai_.live().board() = board; }
 
     int stiche_am_ende()
@@ -324,6 +349,21 @@ TEST(Mitgeliefert, BeiJederKonventionGewinntDieLoesungUndVerliertDerFehler)
             spiel.folge(weg.states);
             erwarte_ausgang(weg, spiel.stiche_am_ende());
         }
+    }
+}
+
+// Polish style never discourages.
+TEST(Mitgeliefert, AufEinAssDesBenutzersErmutigtSeinPartnerNichtOhneGrund)
+{
+    for (const Weg& weg : alle_wege()) {
+        const Handrekord& hand = weg.hand->rekord;
+        if (is_north_south(hand.spieler) || weg.zeigt_fehler || weg.anderes_board) continue;
+        for (const Konventionen& konventionen : konventionen_zur_probe(hand.truempfe.has_value()))
+            for (const Suit farbe : all_suits) {
+                if (farbe == hand.truempfe || konventionen.markierungpositivnegativ == Markierung::polnisch) continue;
+                SCOPED_TRACE(weg.ort);
+                Nachspiel(weg.hand, konventionen).kassiere(farbe, weg.states);
+            }
     }
 }
 
