@@ -13,7 +13,8 @@ struct Event
     int type = 0;        // the number that X gives it: 4 button pressed, 7 pointer entered, 38 wheel turned
     std::string widget;  // path name
     int x = 0, y = 0, x_root = 0, y_root = 0;
-    int delta = 0;  // of the wheel: 120 for a notch up, -120 for one down
+    int delta = 0;      // of the wheel: 120 for a notch up, -120 for one down
+    bool grab = false;  // no move of the pointer: many window managers take it for a moment on each press
 };
 
 // A handler returns it to end the event: the bindings of the widget's class, its window and "all" don't see it then.

@@ -92,16 +92,17 @@ bool Place::is_item() const { return !target.empty() && target.find_first_not_of
 
 Event event_of(const Arguments& arguments)
 {
-    if (arguments.size() < 7) return {};
+    if (arguments.size() < 8) return {};
     const auto number = [&](size_t place) {
         int result = 0;  // "??" where an event has no such detail
         std::from_chars(arguments[place].data(), arguments[place].data() + arguments[place].size(), result);
         return result;
     };
-    return {number(0), arguments[1], number(2), number(3), number(4), number(5), number(6)};
+    const bool grab = arguments[7] == "NotifyGrab" || arguments[7] == "NotifyUngrab";
+    return {number(0), arguments[1], number(2), number(3), number(4), number(5), number(6), grab};
 }
 
-std::string event_script(const std::string& command) { return command + " %T %W %x %y %X %Y %D"; }
+std::string event_script(const std::string& command) { return command + " %T %W %x %y %X %Y %D %m"; }
 
 Edit edit_of(const Arguments& arguments)
 {

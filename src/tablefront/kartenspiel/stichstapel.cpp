@@ -23,7 +23,8 @@ bool bleibt_stehen(const tk::Widget& tafel, double sekunden)
 
 }  // namespace
 
-// A pointer that comes while the computer answers gets its last trick afterwards, if it has stayed.
+// A pointer that comes while the computer answers gets its last trick afterwards, if it has stayed. A press on the pile
+// doesn't begin the showing anew: whoever presses again and again would wait for its end for ever.
 void Kartenspiel::binde_stichstapel()
 {
     const auto zeige = [this] {
@@ -31,7 +32,12 @@ void Kartenspiel::binde_stichstapel()
     };
     const tk::Widget& canvas = gui_.tisch.canvas;
     canvas.tag_bind(Tisch::neuester_stich, "<Enter>", [zeige] { tk::when_free(zeige); });
-    canvas.tag_bind(Tisch::neuester_stich, "<Leave>", [this] { frameletzterstich.destroy(); });
+    canvas.tag_bind(Tisch::neuester_stich, "<Leave>", [this](const tk::Event& event) {
+        if (!event.grab) return frameletzterstich.destroy();
+        tk::when_free([this] {
+            if (!zeiger_auf_stapel()) frameletzterstich.destroy();
+        });
+    });
 }
 
 bool Kartenspiel::zeiger_auf_stapel() const

@@ -14,6 +14,16 @@ class Karten : public Spieltisch
         ohne_automatik();
         gui->werte.maustaste_beim_start_anzeigen_bool = true;
     }
+    // Plays the first trick and says where it then lies on the pile.
+    Punkt lege_stich_ab()
+    {
+        gui->kartenspiel.letzter_stich_pause = 0;
+        spiele_hand(als_ost);
+        spiele_bis(4);
+        klicke_auf(filz);
+        const Punkt stapel = gui->tisch.lage.rueckenns(0);
+        return {stapel.x + 60, stapel.y + 150};
+    }
     std::string hilfe() const
     {
         const tk::Widget& box = gui->tisch.hilfe;
@@ -189,11 +199,7 @@ TEST_F(Karten, ThePileShowsTheLastTrickWhileThePointerRestsOnIt)
 
 TEST_F(Karten, APointerThatReachesThePileWhileTheComputerAnswersGetsTheLastTrickIfItStays)
 {
-    gui->kartenspiel.letzter_stich_pause = 0;
-    spiele_hand(als_ost);
-    spiele_bis(4);
-    klicke_auf(filz);
-    const Punkt stapel{gui->tisch.lage.rueckenns(0).x + 60, gui->tisch.lage.rueckenns(0).y + 150};
+    const Punkt stapel = lege_stich_ab();
     for (const bool bleibt : {false, true}) {
         {
             const tk::Work antwort_des_computers;
@@ -204,6 +210,24 @@ TEST_F(Karten, APointerThatReachesThePileWhileTheComputerAnswersGetsTheLastTrick
         tk::update();
         EXPECT_EQ(gui->kartenspiel.frameletzterstich.exists(), bleibt);
     }
+}
+
+// On a press many window managers take the pointer and give it back at once.
+TEST_F(Karten, APressOnThePileDoesNotShowTheLastTrickAnew)
+{
+    const Punkt stapel = lege_stich_ab();
+    tk::Widget tafel;
+    const auto druecke_waehrend_des_zeigens = [&] {
+        tafel = gui->kartenspiel.frameletzterstich;
+        for (const auto& [art, grund] : {std::pair{"<Leave>", "NotifyGrab"}, {"<Enter>", "NotifyUngrab"}})
+            ereignis(gui->tisch.canvas, art, "-mode", grund, "-x", int(stapel.x), "-y", int(stapel.y));
+    };
+    tk::after_idle(druecke_waehrend_des_zeigens);
+    zeige_auf(stapel);
+    tk::update();
+    EXPECT_TRUE(tafel.exists());
+    zeige_auf(filz);
+    EXPECT_FALSE(tafel.exists());
 }
 
 TEST_F(Karten, TheClaimButtonGoesWithTheLastCard)
