@@ -28,7 +28,7 @@ std::string grundform(std::string_view wort)
     return form;
 }
 
-Rank kartenwert(std::string_view& rest)
+Rank kartenwert(std::string_view& rest, const Daten& blatt)
 {
     constexpr std::string_view zeichen = "23456789TJQKA", deutsch = "23456789TBDKA";
     if (rest.starts_with("10")) {
@@ -36,7 +36,7 @@ Rank kartenwert(std::string_view& rest)
         return Rank::ten;
     }
     const auto ort = std::min(zeichen.find(rest[0]), deutsch.find(rest[0]));
-    if (ort == std::string_view::npos) throw std::runtime_error("Ein Blatt besteht aus A K D B 10 9 bis 2.");
+    if (ort == std::string_view::npos) verwirf(blatt, "besteht nicht nur aus A K D B 10 9 bis 2.");
     rest.remove_prefix(1);
     return static_cast<Rank>(ort);
 }
@@ -133,7 +133,7 @@ CardSet lies_blatt(const Daten& wert)
     CardSet blatt;
     for (Suit suit : all_suits)
         for (std::string_view rest = farben[static_cast<size_t>(3 - index(suit))]; !rest.empty();)
-            blatt.add({kartenwert(rest), suit});
+            blatt.add({kartenwert(rest, wert), suit});
     return blatt;
 }
 
@@ -180,14 +180,15 @@ bool verteile(Board& board, const Daten& tabelle, const std::string& zusatz)
 
 void pruefe_verteilung(const Board& board)
 {
-    CardSet alle;
+    CardSet alle, mehrfach;
     for (Direction seat : all_seats) {
         if (board[seat].size() != 13)
             throw std::runtime_error(std::string(text(seat)) + " hat " + std::to_string(board[seat].size()) +
-                                     " statt 13 Karten.");
+                                     " verschiedene Karten statt 13.");
+        mehrfach = mehrfach | (alle & board[seat]);
         alle = alle | board[seat];
     }
-    if (alle.size() != 52) throw std::runtime_error("Eine Karte ist zweimal verteilt.");
+    if (!mehrfach.empty()) throw std::runtime_error(werttext(mehrfach.lowest()) + " ist zweimal verteilt.");
 }
 
 }  // namespace trumpwell

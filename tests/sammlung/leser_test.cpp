@@ -186,6 +186,19 @@ TEST(Leser, OhneSpielbareHandIstDieDateiUnlesbar)
         EXPECT_THROW(lies_beispiel(aenderung), std::exception) << aenderung;
 }
 
+TEST(Leser, EinFalschesBlattStehtMitSeinerKarteImLog)
+{
+    for (const auto& [west, zeile] :
+         {std::pair{"T83.QJT9.62.JT7X", "\"T83.QJT9.62.JT7X\" besteht nicht nur aus A K D B 10 9 bis 2."},
+          {"T83.QJT9.62.JTT3", "West hat 12 verschiedene Karten statt 13."},
+          {"T83.QJT9.62.JTA3", "Treff As ist zweimal verteilt."}}) {
+        const std::string log = gemeldet([&, &blatt = west] {
+            EXPECT_ANY_THROW(lies_beispiel(Json{{"west", blatt}}.dump().c_str()));
+        });
+        EXPECT_NE(log.find(zeile), log.npos) << log;
+    }
+}
+
 TEST(Leser, BlaetterAuchMitDeutschenBuchstaben)
 {
     const Hand hand = lies_beispiel(R"({"west": "1083.DB109.62.BT73"})");
