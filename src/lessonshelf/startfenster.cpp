@@ -1,6 +1,7 @@
 #include "lessonshelf/startfenster.h"
 
 #include "basis/versuche.h"
+#include "tk/doubleclick.h"
 
 namespace trumpwell {
 
@@ -155,6 +156,7 @@ void ModuleButtonsLader::progressbar_anpassen() const
 
 void ModuleButtonsLader::function_gate(const std::function<void()>& function, bool close) const
 {
+    tk::swallow_second_half();  // it would open a settings window twice
     if (close) schliesse_fenster();
     if (function) function();
 }

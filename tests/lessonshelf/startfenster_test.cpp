@@ -69,7 +69,7 @@ TEST_F(Startfenster, ZeigtWasZumBenutzerUndZuSeinenSammlungenPasst)
                      "Fünf [exit] $x", "Thema: Reizung", "Kein Deck ausgewählt!", "Karten"}));
 }
 
-TEST_F(Startfenster, JederKnopfTutDasSeineAuchNachEinemNeuaufbau)
+TEST_F(Startfenster, JederKnopfTutDasSeineAuchNachEinemNeuaufbauUndBeiEinemDoppelklickNurEinmal)
 {
     installiere("a", "Reizung", "Karten", karteikarten);
     for (const auto& [text, tat] : {std::pair{"Letzte Hand fortsetzen", "starten, geschlossen"},
@@ -80,7 +80,7 @@ TEST_F(Startfenster, JederKnopfTutDasSeineAuchNachEinemNeuaufbau)
                                     {"Einstellungen Karteikartenverwaltung bearbeiten", "karteikarten"}}) {
         oeffne({.aktionen = aktionen(), .demo_anzeigen_bool = &demos});
         ereignis(knopf("Demos anzeigen"), "<Button-1>");
-        klicke(knopf(text));
+        doppelklicke(knopf(text));
         EXPECT_EQ(std::exchange(getan, {}), Texte{tat});
         EXPECT_FALSE(regal->neues_thema_angeclickt);
     }
