@@ -4,6 +4,7 @@
 #include "tablefront/gui.h"
 #include "tk/app.h"
 #include "tk/dialog.h"
+#include "tk/doubleclick.h"
 #include "tk/scroll.h"
 
 namespace trumpwell {
@@ -103,7 +104,11 @@ void einstellungsmenubearbeiten(Gui& gui)
             {.text = text, .wahl = schalter, .danach = std::bind_front(schalter_gewaehlt, std::ref(gui), schalter)});
 
     const auto erstelle_knopf = [&](const char* text, const std::function<void()>& befehl) {
-        fenster.make("button", "-text", text, "-font", schrift, "-command", befehl).pack("-anchor", "w");
+        const auto oeffne = [befehl] {
+            tk::swallow_second_half();  // it would open a second one
+            befehl();
+        };
+        fenster.make("button", "-text", text, "-font", schrift, "-command", oeffne).pack("-anchor", "w");
     };
     erstelle_knopf("Zeitverzögerung im normalen Spielverlauf einstellen",
                    [&gui] { gui.dialoge.zeitverzoegerung_einstellen(); });

@@ -85,6 +85,21 @@ TEST_F(Einstellungsfenster, TheSwitchesFitOnAScreenWhoseHeightAsksForLargeLetter
     EXPECT_LE(int(fenster.winfo("reqwidth")), int(fenster.winfo("screenwidth")));
 }
 
+TEST_F(Einstellungsfenster, ADoubleClickAsksForThePauseOnce)
+{
+    oeffne(640, 480);
+    spiele_hand(2);
+    for (const char* text :
+         {"Zeitverzögerung im normalen Spielverlauf einstellen", "Zeitverzögerung in der Lösung einstellen"}) {
+        const tk::Widget fenster = oeffne_aus("Einstellungen");
+        const size_t vorher = tk::root.children().size();
+        doppelklicke(finde(text, fenster));
+        EXPECT_EQ(tk::root.children().size(), vorher + 1) << text;
+        tk::root.children().back().destroy();
+        fenster.destroy();
+    }
+}
+
 TEST_F(Einstellungsfenster, EachConventionShowsInTheMenuAndReachesTheEngineOfWhateverHandLiesThere)
 {
     oeffne(640, 480);
