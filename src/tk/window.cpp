@@ -23,12 +23,12 @@ std::function<void(Event)> turned(const std::function<void(const Event&)>& handl
     };
 }
 
-// The program's other windows come before those of other programs, each where it lay among them, and the root one has
-// the keyboard.
+// The root window takes the place of the one that leaves, and the keyboard. The program's other windows come before
+// those of other programs too, each where it lay among them.
 void hand_over_front(const Widget& leaving)
 {
     for (const std::string& path : std::vector<std::string>(root.wm("stackorder")))
-        if (path != leaving.name()) call("raise", path);
+        if (path != root.name()) call("raise", path == leaving.name() ? root.name() : path);
     call("focus", "-force", call("focus", "-lastfor", root));
 }
 

@@ -234,6 +234,21 @@ TEST_F(Programm, TheMainWindowFollowsTheStartWindowAndNoOtherProgramThatTheUserH
     EXPECT_EQ(er.frage("focus"), ".");
 }
 
+TEST_F(Programm, WhatTheUserHasLeftBehindTheStartWindowStaysBehindTheTable)
+{
+    Benutzer er(PROGRAMM);
+    laesst_sich_begruessen(er, "Demo");
+    er.waehlt("Navigation", "Startfenster anzeigen");
+    er.drueckt("Sonstige Einstellungen bearbeiten");
+    const std::string einstellungen = "Einstellungen bearbeiten";
+    er.warte_bis("the settings in front", [&] { return er.fenster().back() == einstellungen; });
+    er.klickt(20, 880);  // raises the start window
+    er.warte_bis("the settings covered", [&] { return er.fenster().back() != einstellungen; });
+    er.drueckt("Letzte Hand fortsetzen");
+    er.warte_bis("the table before the settings", [&] { return er.fenster().front() == einstellungen; });
+    EXPECT_EQ(er.fenster().back(), er.titel());
+}
+
 TEST_F(Programm, ABoxStaysInFrontOfTheWindowsThatStayOnTopEvenOfANewOne)
 {
     schreibe_datei(get_app_data_dir() + "/modules/Einzeln.twh",
