@@ -8,6 +8,7 @@
 #include "tk/app.h"
 #include "tk/busy.h"
 #include "tk/interp.h"
+#include "tk/window.h"
 
 namespace trumpwell::tk {
 
@@ -73,8 +74,7 @@ void bring_back()
     const Time double_click = first.time;
     update();  // until it can be seen, Tk doesn't know what in it is to have the focus
     if (first.time != double_click || opened == Widget() || !opened.exists()) return;
-    call("raise", opened);
-    call("focus", "-force", call("focus", "-lastfor", opened));
+    bring_forward(opened);
 }
 
 int drop_stray_press(ClientData, XEvent* event)

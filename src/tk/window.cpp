@@ -50,6 +50,12 @@ const char* legible_on(std::string_view background)
     return brightness < 0.45 ? "white" : "black";
 }
 
+void bring_forward(const Widget& window)
+{
+    call("raise", window);
+    call("focus", "-force", call("focus", "-lastfor", window));
+}
+
 void maximise(const Widget& window)
 {
     versuche([&] { window.wm("state", "zoomed"); }) || versuche([&] { window.wm("attributes", "-zoomed", true); });

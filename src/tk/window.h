@@ -14,6 +14,7 @@ std::string cursor(std::string_view name);  // "wait" is the busy cursor, "" the
 std::optional<std::string> colour(std::string_view name);
 const char* legible_on(std::string_view background);  // black or white
 
+void bring_forward(const Widget& window);  // before all others, with the keyboard
 void maximise(const Widget& window);
 int maximised_width();  // of the next window to be maximised, as far as that can be known
 void set_icon(const Widget& window, const std::filesystem::path& picture);  // of the root: that of all windows

@@ -249,6 +249,25 @@ TEST_F(Programm, WhatTheUserHasLeftBehindTheStartWindowStaysBehindTheTable)
     EXPECT_EQ(er.fenster().back(), er.titel());
 }
 
+TEST_F(Programm, AWindowThatIsOpenAlreadyComesForwardWithTheKeyboard)
+{
+    Benutzer er(PROGRAMM);
+    laesst_sich_begruessen(er, "Demo");
+    const auto tippt_im_hauptfenster = [&](bool hauptfenster) {
+        er.warte_bis(hauptfenster ? "the main window's keyboard" : "the keyboard", [&] {
+            const std::string feld = er.frage("focus");
+            return feld != "" && (er.frage("winfo", "toplevel", feld) == ".") == hauptfenster;
+        });
+    };
+    for (const auto& [menue, eintrag] : {std::pair("Navigation", "Startfenster anzeigen"), {"Hilfe", "Tipps anzeigen"}})
+        for (int mal = 1; mal <= 2; ++mal) {
+            er.waehlt(menue, eintrag);
+            tippt_im_hauptfenster(false);
+            er.tippt("alt+Tab");
+            tippt_im_hauptfenster(true);
+        }
+}
+
 TEST_F(Programm, ABoxStaysInFrontOfTheWindowsThatStayOnTopEvenOfANewOne)
 {
     schreibe_datei(get_app_data_dir() + "/modules/Einzeln.twh",

@@ -2,6 +2,7 @@
 #include "tablefront/gui.h"
 #include "tablefront/sitzung/tipps.h"
 #include "tk/dialog.h"
+#include "tk/window.h"
 
 namespace trumpwell {
 
@@ -12,7 +13,7 @@ void Sitzung::starttipps_anzeigen()
 
 void Sitzung::tipps_anzeigen()
 {
-    if (starttipp.exists()) return void(tk::call("raise", starttipp));
+    if (starttipp.exists()) return tk::bring_forward(starttipp);
     startfenster_erstmalig_angezeigt = false;
 
     static constexpr Schalter beim_start = &Einstellungswerte::hinweis_beim_start_anzeigen;

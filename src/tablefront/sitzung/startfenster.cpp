@@ -68,7 +68,7 @@ bool Sitzung::hebe_startfenster() const
 {
     if (!mbl || !mbl->window().exists()) return false;
     mbl->window().wm("deiconify");
-    tk::call("raise", mbl->window());
+    tk::bring_forward(mbl->window());
     return true;
 }
 
