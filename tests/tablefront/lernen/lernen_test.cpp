@@ -232,6 +232,18 @@ TEST_F(Lernlauf, AChangeOfSizeShowsTheSameAgain)
     }
 }
 
+TEST_F(Lernlauf, InAQuarterOfTheScreenTheRatingsAreAsLegibleAsOtherButtons)
+{
+    beginne(1);
+    groesse(683, 328);
+    const auto zeilenhoehe = [](const char* text) {
+        return int(tk::call("font", "metrics", mit_text(text)("cget", "-font"), "-linespace"));
+    };
+    const int andere = zeilenhoehe("Antwort anzeigen");
+    decke_auf();
+    EXPECT_EQ(zeilenhoehe("gar nicht"), andere);
+}
+
 TEST_F(Lernlauf, UncoveringTheAnswerLeavesALongQuestionWhereItWasRead)
 {
     beginne(1);
