@@ -204,9 +204,27 @@ class Nachspiel
         const CardSet seine = ai_.live().play.remaining(ai_.werdran()).in(farbe);
         const Card karte = computerkarte();
         spiele(karte);
-        const bool ermutigt =
-            ist_klein(karte) && traegt_signal(ai_.live().play, ai_.konventionen, karte, Anweisung::positiv);
-        EXPECT_TRUE(!ermutigt || seine.size() < 3 || seine.highest().rank > Rank::ten) << verlauf_;
+        erwarte_grund(karte, seine, Rank::jack);
+    }
+
+    // The user plays the way and his best cards after it, and his partner throws away a first card.
+    void bis_zum_ersten_abwurf(const States& states)
+    {
+        const Play& play = ai_.live().play;
+        const auto wirft_ab = [&](Card karte) {
+            const bool vom_partner = partner_ist_dran();
+            const CardSet seine = play.remaining(ai_.werdran()).in(karte.suit);
+            spiele(karte);
+            const Suit angespielt = play.getCurrentTrick().begin()->card.suit;
+            const bool erster = vom_partner && karte.suit != angespielt && karte.suit != play.trumps;
+            if (erster) erwarte_grund(karte, seine, Rank::jack);
+            return erster;
+        };
+        for (const Loesungsstate& state : states)
+            for (const Card karte : state.karten)
+                if (wirft_ab(waehle(karte, anweisung_fuer_den_zug(state)))) return;
+        while (!play.isComplete() && !wirft_ab(computerkarte())) {
+        }
     }
 
     void tausche_haende(const Board& board) { ai_.live().board() = board; }
@@ -218,6 +236,14 @@ class Nachspiel
     }
 
   private:
+    // Partner's card has just fallen: whoever holds three or more in a suit and no such honour doesn't ask for it.
+    void erwarte_grund(Card karte, CardSet seine, Rank figur) const
+    {
+        const bool ermutigt =
+            ist_klein(karte) && traegt_signal(ai_.live().play, ai_.konventionen, karte, Anweisung::positiv);
+        EXPECT_TRUE(!ermutigt || seine.size() < 3 || seine.highest().rank >= figur) << verlauf_;
+    }
+
     bool partner_ist_dran() const { return ai_.werdran() == partner(ai_.spieler); }
 
     bool benutzer_ist_dran() const
@@ -364,6 +390,22 @@ TEST(Mitgeliefert, AufEinAssDesBenutzersErmutigtSeinPartnerNichtOhneGrund)
                 SCOPED_TRACE(weg.ort);
                 Nachspiel(weg.hand, konventionen).kassiere(farbe, weg.states);
             }
+    }
+}
+
+TEST(Mitgeliefert, DerErsteAbwurfDesPartnersErmutigtNichtOhneGrund)
+{
+    for (const Weg& weg : alle_wege()) {
+        const Handrekord& hand = weg.hand->rekord;
+        if (is_north_south(hand.spieler) || weg.anderes_board) continue;
+        Konventionen konventionen = konventionen_zur_probe(hand.truempfe.has_value()).front();
+        for (const auto methode : {Abwurfmarkierung::niedrighoch, Abwurfmarkierung::hochniedrig}) {
+            SCOPED_TRACE(weg.ort);
+            konventionen.abwurfmarkierungpositivnegativ = methode;
+            States states = weg.vorlauf;
+            states.insert(states.end(), weg.states.begin(), weg.states.end());
+            Nachspiel(weg.hand, konventionen).bis_zum_ersten_abwurf(states);
+        }
     }
 }
 
