@@ -204,7 +204,7 @@ class Nachspiel
         const CardSet seine = ai_.live().play.remaining(ai_.werdran()).in(farbe);
         const Card karte = computerkarte();
         spiele(karte);
-        erwarte_grund(karte, seine, Rank::jack);
+        erwarte_grund(karte, seine, Rank::queen);
     }
 
     // The user plays the way and his best cards after it, and his partner throws away a first card.
