@@ -68,7 +68,9 @@ class Programm : public testing::Test, protected Testordner
         const std::string feld = er.hat_den_fokus_in("Entry");
         er.tippt("0");
         er.tippt("KP_Enter");
-        er.warte_bis("the dialog's end", [&] { return !er.frage("winfo", "exists", feld); });
+        // The window manager takes its frame away a little later, and until then it lies over the menu bar.
+        er.warte_bis("the main window's focus",
+                     [&] { return !er.frage("winfo", "exists", feld) && er.frage("focus") == "."; });
     }
 
     void reizt(Benutzer& er)
