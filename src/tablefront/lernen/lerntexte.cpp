@@ -71,9 +71,9 @@ void nach_regulaeren_karten(Tagesziel& ziel, const Karteikartenverwaltung& kkv)
                  Weiterlernen::zehn_karten);
     } else if (kkv.fortschritt({}).offen > 0) {  // only the new cards were wanted
         biete_an(neue_gelernt, Weiterlernen::zehn_karten);
-    } else if (!kkv.continuous_learning && kkv.vorrat(kkv.grenzwerte()).neue > 0) {
+    } else if (const Vorrat vorrat = kkv.vorrat(kkv.grenzwerte()); !kkv.continuous_learning && vorrat.neue > 0) {
         biete_an("Benutzerdefiniert lernen!", Weiterlernen::benutzerdefiniert);
-        ziel.meldung = faellige_wiederholt;
+        ziel.meldung = vorrat.wiederholungen_ueber_grenzwert > 0 ? ziel_erreicht : faellige_wiederholt;
     } else {
         ziel.meldung = kkv.sammlungen_gewaehlt() ? ziel_erreicht : "Noch keine Händesammlungen ausgewählt!";
     }

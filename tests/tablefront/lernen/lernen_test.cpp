@@ -407,6 +407,25 @@ TEST_F(Lernlauf, ALimitRaisedByMoreThanItHoldsBackBringsAllCards)
     EXPECT_EQ(gespeicherte_antworten(), 6);
 }
 
+TEST_F(Lernlauf, DueCardsBeyondTheLimitAreNotCalledReviewed)
+{
+    beginne(4);
+    kkv().setze_planwerte({.neue_karten_pro_tag = 2, .maximale_wiederholungen_pro_tag = 1});
+    lerne("sehr gut", 2);
+    zeit += 4 * 24 * 3600;
+    kkv().setze_planwerte({.neue_karten_pro_tag = 1, .maximale_wiederholungen_pro_tag = 1});
+    Klappmenue("Navigation").waehle("Karteikarten nach Plan wiederholen");
+    lerne("sehr gut", 2);
+    const std::string alle_wiederholt = "Herzlichen Glückwunsch! Sie haben alle heute fälligen";
+    EXPECT_FALSE(steht_da(alle_wiederholt));
+    EXPECT_TRUE(steht_da("Herzlichen Glückwunsch! Sie haben Ihr Trainingsziel"));
+
+    druecke("Benutzerdefiniert lernen!");
+    bestaetige(Lernwahl::wiederholungen, "1");
+    lerne("sehr gut");
+    EXPECT_TRUE(steht_da(alle_wiederholt));
+}
+
 TEST_F(Lernlauf, ContinuousLearningHasABarAndNoPacks)
 {
     beginne(12, 12);
