@@ -36,13 +36,6 @@ std::string lies_kartenmuster(Lesegang& gang, const Daten& wert)
     return lies_text(wert);
 }
 
-// Names that nothing reads cost no condition, but the author learns of them.
-void melde_unbekannte(Lesegang& gang, const Daten& tabelle, const std::set<std::string_view>& bekannt)
-{
-    for (const auto& eintrag : tabelle.items())
-        if (!bekannt.contains(eintrag.key())) gang.melde_unbekannt(eintrag.key());
-}
-
 bool ja(const Daten& tabelle, const char* name) { return tabelle.contains(name) && lies_ja(tabelle[name]); }
 
 // A condition is only good as a whole: unlike elsewhere, an odd card in it raises.
@@ -65,7 +58,7 @@ Stichmuster lies_stichmuster(Lesegang& gang, const Daten& wert)
     if (wert.contains("muster"))
         for (const auto& je : als_tabelle(wert["muster"]).items())
             bei(muster.karten, sitz(je.key())) = lies_kartenmuster(gang, je.value());
-    melde_unbekannte(gang, wert, {"ausspieler", "karten", "gleicher_ausspieler", "muster"});
+    gang.melde_unbekannte(wert, {"ausspieler", "karten", "gleicher_ausspieler", "muster"});
     return muster;
 }
 
@@ -118,7 +111,7 @@ void melde_wirkungsloses(Lesegang& gang, const Daten& wert, const Spielbedingung
         bekannt.insert(eintrag.key());
         if (!bedingung.muster.contains(stich)) gang.melde("Stich " + eintrag.key() + " fehlt in der Stichliste.");
     }
-    melde_unbekannte(gang, wert, bekannt);
+    gang.melde_unbekannte(wert, bekannt);
 }
 
 Spielbedingung lies_bedingung(Lesegang& gang, const Daten& wert, const Handrekord& hand)

@@ -88,7 +88,7 @@ void lies_gefahrenlage(Lesegang&, const Daten& daten, Handeintrag& hand)
 }
 
 // One odd or impossible call makes the whole auction useless.
-void lies_reizung(Lesegang&, const Daten& daten, Handeintrag& hand)
+void lies_reizung(Lesegang& gang, const Daten& daten, Handeintrag& hand)
 {
     Auction reizung{hand.rekord.teiler, {}};
     std::vector<std::string> alerts;
@@ -98,6 +98,7 @@ void lies_reizung(Lesegang&, const Daten& daten, Handeintrag& hand)
             throw std::runtime_error("Das " + std::to_string(alerts.size() + 1) + ". Gebot ist nicht möglich.");
         reizung.calls.push_back(gebot);
         alerts.push_back(eintrag.is_object() && eintrag.contains("alert") ? lies_text(eintrag["alert"]) : "");
+        if (eintrag.is_object()) gang.melde_unbekannte(eintrag, {"gebot", "alert"});
     }
     hand.rekord.reizung = reizung.calls;
     hand.rekord.alerts = alerts;

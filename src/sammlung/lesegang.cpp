@@ -55,6 +55,12 @@ void Lesegang::melde_unbekannt(std::string_view eintrag)
     melde("Einen Eintrag \"" + std::string(eintrag.substr(0, 60)) + "\" gibt es hier nicht.");
 }
 
+void Lesegang::melde_unbekannte(const Daten& tabelle, const std::set<std::string_view>& bekannt)
+{
+    for (const auto& eintrag : tabelle.items())
+        if (!bekannt.contains(eintrag.key())) melde_unbekannt(eintrag.key());
+}
+
 const Daten& posten(const Daten& tabelle, const char* name)
 {
     const auto eintrag = tabelle.find(name);

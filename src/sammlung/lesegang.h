@@ -3,6 +3,7 @@
 #include <exception>
 #include <map>
 #include <nlohmann/json.hpp>
+#include <set>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -39,6 +40,7 @@ class Lesegang
     }
     void melde(std::string_view mangel);
     void melde_unbekannt(std::string_view eintrag);
+    void melde_unbekannte(const Daten& tabelle, const std::set<std::string_view>& bekannt);  // all that nothing reads
 
   private:
     std::string ort_;

@@ -86,6 +86,7 @@ Spiellinie lies_linie(Lesegang& gang, const Daten& wert, const Board& haupt, Car
     if (wert.contains("board")) {
         Board board = haupt;
         verteile(board, als_tabelle(wert["board"]));
+        gang.melde_unbekannte(wert["board"], {"nord", "ost", "sued", "west"});
         pruefe_verteilung(board);
         for (Direction seat : all_seats)
             if ((board[seat] & gespielt) != (haupt[seat] & gespielt))

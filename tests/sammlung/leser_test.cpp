@@ -352,6 +352,16 @@ TEST(Leser, WasInEinerBedingungWirkungslosIstStehtImLog)
     }
 }
 
+TEST(Leser, EinVertippterNameInEinemGebotUndInDenKartenEinerLinieStehtImLog)
+{
+    Json hand = beispielhand();
+    hand["reizung"][0] = {{"gebot", hand["reizung"][0]["gebot"]}, {"Alert", "15 bis 17 Punkte"}};
+    hand["loesung"]["gethypstate"]["1"] = {{"board", {{"Ost", hand["west"]}}}, {"1", {{"texte", "Anders"}}}};
+    EXPECT_EQ(gemeldet([&] { lies_sammlung(beispielsammlung(hand)); }),
+              "haende: Hand 1: reizung: Einen Eintrag \"Alert\" gibt es hier nicht.\n"
+              "haende: Hand 1: loesung: gethypstate: 1: Einen Eintrag \"Ost\" gibt es hier nicht.\n");
+}
+
 TEST(Leser, EineAnweisungFuerDenAlleinspielerStehtImLog)
 {
     for (const auto& [anweisung, zeile] : {std::pair{R"({"sued": "Positiv"})", "Nur Ost und West folgen"},
