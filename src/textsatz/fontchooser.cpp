@@ -15,6 +15,7 @@ FontChooser::FontChooser(const tk::Font& defaultfont)
     tk::call("tk", "fontchooser", "show");
     const tk::Widget fenster((parent == tk::root ? "" : parent.name()) + ".__tk__fontchooser");
     tk::Widget(fenster.name() + ".apply").forget();  // nothing is applied before the choice is made
+    tk::call("focus", fenster);  // unasked, it gets the keyboard only from the window that it lies before
     const auto sperre_andere = [=] { tk::call("grab", fenster); };
     fenster.bind("<Visibility>", sperre_andere, tk::Binding::add);
     tk::wait_window(fenster);

@@ -270,6 +270,18 @@ TEST_F(Programm, AWindowThatIsOpenAlreadyComesForwardWithTheKeyboard)
         }
 }
 
+TEST_F(Programm, TheFontChooserHasTheKeyboardAlsoBesideAWindowThatStaysOnTop)
+{
+    Benutzer er(PROGRAMM);
+    laesst_sich_begruessen(er, "Demo");
+    er.waehlt("Navigation", "Gehe zu Handnummer");
+    const std::string nummernfenster = er.frage("winfo", "toplevel", er.hat_den_fokus_in("Entry"));
+    er.frage("wm", "geometry", nummernfenster, "+1300+700");  // off the menu bar
+    er.waehlt("Einstellungen", "Änderungen am Textfeld (Reizung/Lösung) vornehmen");
+    er.drueckt("Schriftart und -größe auswählen");
+    er.hat_den_fokus_in("TkFontDialog");
+}
+
 TEST_F(Programm, ABoxStaysInFrontOfTheWindowsThatStayOnTopEvenOfANewOne)
 {
     schreibe_datei(get_app_data_dir() + "/modules/Einzeln.twh",
