@@ -30,9 +30,14 @@ tk::Widget erstelle_fenster()
 
 Startaktionen startaktionen(Gui& gui)
 {
+    // At the program's start nobody has seen the explanation that may lie behind: "next" doesn't mean its hand then.
+    const auto weiter = [&gui, programmstart = !gui.sitzung.mbl] {
+        if (programmstart) gui.sitzung.kehre_zur_hand_zurueck();
+        gui.sitzung.handnrweiter_gate();
+    };
     return {
         .handstarten = [&gui] { gui.sitzung.setze_hand_fort(); },
-        .handweiter = [&gui] { gui.sitzung.handnrweiter_gate(); },
+        .handweiter = weiter,
         .markierungen = [&gui] { markierungsmenubearbeiten(gui); },
         .schneller = [&gui] { einstellungsmenubearbeiten(gui); },
         .schrift_aendern = [&gui] { gui.gestaltung.oeffne_textfeld_aenderung_buttons(); },

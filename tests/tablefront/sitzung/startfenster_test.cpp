@@ -381,6 +381,14 @@ TEST_F(Sammlungswahl, EinNeulingWirdEinmalZumAnfangenEingeladenAuchVorEinemVorwo
     EXPECT_EQ(lage(), "Kurs 1 Reizung");
 }
 
+TEST_F(Sammlungswahl, NachDemProgrammstartFuehrtDieNaechsteHandAuchVonEinemVorwortWeiter)
+{
+    schreibe_datei(get_app_data_dir() + "/settings/get_module_name.eps", sammlungsordner() + "Kurs.twh");
+    im_startfenster = druck("Zur nächsten Hand gehen");
+    starte();
+    EXPECT_EQ(lage(), "Kurs 2 Reizung");
+}
+
 TEST_F(Sammlungswahl, OhneAufforderungZumKlickSpieltDerComputerAusSobaldDasFensterWegIst)
 {
     oeffne(640, 480).werte.maustaste_beim_start_anzeigen_bool = false;
