@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <functional>
 
 #include "basis/dateien.h"
 #include "bridge/cardtables.h"
@@ -207,24 +208,22 @@ class Nachspiel
         erwarte_grund(karte, seine, Rank::queen);
     }
 
-    // The user plays the way and his best cards after it, and his partner throws away a first card.
-    void bis_zum_ersten_abwurf(const States& states)
+    // The user's partner throws away a first card: no wish without a reason, no refusal of a suit with the ace.
+    void bis_zum_ersten_abwurf(const States& states, bool irrt)
     {
         const Play& play = ai_.live().play;
-        const auto wirft_ab = [&](Card karte) {
+        spiele_bis(states, irrt, [&](Card karte) {
             const bool vom_partner = partner_ist_dran();
             const CardSet seine = play.remaining(ai_.werdran()).in(karte.suit);
             spiele(karte);
             const Suit angespielt = play.getCurrentTrick().begin()->card.suit;
-            const bool erster = vom_partner && karte.suit != angespielt && karte.suit != play.trumps;
-            if (erster) erwarte_grund(karte, seine, Rank::jack);
-            return erster;
-        };
-        for (const Loesungsstate& state : states)
-            for (const Card karte : state.karten)
-                if (wirft_ab(waehle(karte, anweisung_fuer_den_zug(state)))) return;
-        while (!play.isComplete() && !wirft_ab(computerkarte())) {
-        }
+            if (!vom_partner || karte.suit == angespielt || karte.suit == play.trumps) return false;
+            erwarte_grund(karte, seine, Rank::jack);
+            const bool lehnt_ab = ist_hoch(play, karte) ==
+                                  (ai_.konventionen.abwurfmarkierungpositivnegativ == Abwurfmarkierung::niedrighoch);
+            EXPECT_TRUE(!lehnt_ab || seine.highest().rank != Rank::ace) << verlauf_;
+            return true;
+        });
     }
 
     void tausche_haende(const Board& board) { ai_.live().board() = board; }
@@ -236,6 +235,20 @@ class Nachspiel
     }
 
   private:
+    // The user plays the way and his best cards after it, until a card was the one looked for. A user who errs begins
+    // with his lowest card, though he might ruff.
+    void spiele_bis(const States& states, bool irrt, const std::function<bool(Card)>& spiele_gesuchte)
+    {
+        for (const Loesungsstate& state : states)
+            for (const Card karte : state.karten)
+                if (spiele_gesuchte(waehle(karte, anweisung_fuer_den_zug(state)))) return;
+        while (!ai_.live().play.isComplete()) {
+            const bool irrtum = irrt && benutzer_ist_dran();
+            irrt = irrt && !irrtum;
+            if (spiele_gesuchte(irrtum ? ai_.live().play.validCards(ai_.spieler).lowest() : computerkarte())) return;
+        }
+    }
+
     // Partner's card has just fallen: whoever holds three or more in a suit and no such honour doesn't ask for it.
     void erwarte_grund(Card karte, CardSet seine, Rank figur) const
     {
@@ -393,7 +406,7 @@ TEST(Mitgeliefert, AufEinAssDesBenutzersErmutigtSeinPartnerNichtOhneGrund)
     }
 }
 
-TEST(Mitgeliefert, DerErsteAbwurfDesPartnersErmutigtNichtOhneGrund)
+TEST(Mitgeliefert, DerErsteAbwurfDesPartnersFuehrtNichtIrre)
 {
     for (const Weg& weg : alle_wege()) {
         const Handrekord& hand = weg.hand->rekord;
@@ -403,8 +416,11 @@ TEST(Mitgeliefert, DerErsteAbwurfDesPartnersErmutigtNichtOhneGrund)
             SCOPED_TRACE(weg.ort);
             konventionen.abwurfmarkierungpositivnegativ = methode;
             States states = weg.vorlauf;
-            states.insert(states.end(), weg.states.begin(), weg.states.end());
-            Nachspiel(weg.hand, konventionen).bis_zum_ersten_abwurf(states);
+            for (const Loesungsstate& state : weg.states) {
+                states.push_back(state);
+                Nachspiel(weg.hand, konventionen).bis_zum_ersten_abwurf(states, true);
+            }
+            Nachspiel(weg.hand, konventionen).bis_zum_ersten_abwurf(states, false);
         }
     }
 }
