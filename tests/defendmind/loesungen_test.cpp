@@ -226,6 +226,19 @@ class Nachspiel
         });
     }
 
+    // The user's partner, who led against no trump, follows to the first suit of declarer or dummy and likes his lead.
+    void bis_zum_smith_peter(const States& states)
+    {
+        const Play& play = ai_.live().play;
+        spiele_bis(states, false, [&](Card karte) {
+            const bool vom_partner = partner_ist_dran();
+            spiele(karte);
+            if (!vom_partner || !is_north_south(play.getCurrentTrick().begin()->seat)) return false;
+            EXPECT_EQ(ist_hoch(play, karte), ai_.konventionen.stichzweint == StichZweiNt::smithhoch) << verlauf_;
+            return true;
+        });
+    }
+
     void tausche_haende(const Board& board) { ai_.live().board() = board; }
 
     int stiche_am_ende()
@@ -421,6 +434,22 @@ TEST(Mitgeliefert, DerErsteAbwurfDesPartnersFuehrtNichtIrre)
                 Nachspiel(weg.hand, konventionen).bis_zum_ersten_abwurf(states, true);
             }
             Nachspiel(weg.hand, konventionen).bis_zum_ersten_abwurf(states, false);
+        }
+    }
+}
+
+TEST(Mitgeliefert, MitSmithPeterBleibtDerPartnerBeiSeinemAusspiel)
+{
+    for (const Weg& weg : alle_wege()) {
+        const Handrekord& hand = weg.hand->rekord;
+        if (hand.spieler != Direction::east || hand.truempfe || !weg.zeigt_fehler) continue;
+        Konventionen konventionen = konventionen_zur_probe(false).front();
+        for (const auto methode : {StichZweiNt::smithhoch, StichZweiNt::smithniedrig}) {
+            SCOPED_TRACE(weg.ort);
+            konventionen.stichzweint = methode;
+            States states = weg.vorlauf;
+            states.insert(states.end(), weg.states.begin(), weg.states.end());
+            Nachspiel(weg.hand, konventionen).bis_zum_smith_peter(states);
         }
     }
 }
