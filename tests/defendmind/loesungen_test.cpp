@@ -208,7 +208,8 @@ class Nachspiel
         erwarte_grund(karte, seine, Rank::queen);
     }
 
-    // The user's partner throws away a first card: no wish without a reason, no refusal of a suit with the ace.
+    // The user's partner throws away a first card: no wish without a reason, no refusal of a suit where he has the next
+    // trick.
     void bis_zum_ersten_abwurf(const States& states, bool irrt)
     {
         const Play& play = ai_.live().play;
@@ -221,7 +222,11 @@ class Nachspiel
             erwarte_grund(karte, seine, Rank::jack);
             const bool lehnt_ab = ist_hoch(play, karte) ==
                                   (ai_.konventionen.abwurfmarkierungpositivnegativ == Abwurfmarkierung::niedrighoch);
-            EXPECT_TRUE(!lehnt_ab || seine.highest().rank != Rank::ace) << verlauf_;
+            const bool hat_stich = std::ranges::none_of(all_seats, [&](Direction sitz) {
+                const CardSet andere = play.remaining(sitz).in(karte.suit);
+                return !andere.empty() && andere.highest() > seine.highest();
+            });
+            EXPECT_TRUE(!lehnt_ab || !hat_stich) << verlauf_;
             return true;
         });
     }
@@ -424,10 +429,13 @@ TEST(Mitgeliefert, DerErsteAbwurfDesPartnersFuehrtNichtIrre)
     for (const Weg& weg : alle_wege()) {
         const Handrekord& hand = weg.hand->rekord;
         if (is_north_south(hand.spieler) || weg.anderes_board) continue;
-        Konventionen konventionen = konventionen_zur_probe(hand.truempfe.has_value()).front();
-        for (const auto methode : {Abwurfmarkierung::niedrighoch, Abwurfmarkierung::hochniedrig}) {
+        const Konventionen niedrig = konventionen_zur_probe(hand.truempfe.has_value()).front();
+        Konventionen abwurf_hoch = niedrig;
+        abwurf_hoch.abwurfmarkierungpositivnegativ = Abwurfmarkierung::hochniedrig;
+        Konventionen hoch = abwurf_hoch;
+        hoch.markierungpositivnegativ = Markierung::hochniedrig;
+        for (const Konventionen& konventionen : {niedrig, abwurf_hoch, hoch}) {
             SCOPED_TRACE(weg.ort);
-            konventionen.abwurfmarkierungpositivnegativ = methode;
             States states = weg.vorlauf;
             for (const Loesungsstate& state : weg.states) {
                 states.push_back(state);
