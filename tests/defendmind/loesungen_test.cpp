@@ -213,12 +213,13 @@ class Nachspiel
     void bis_zum_ersten_abwurf(const States& states, bool irrt)
     {
         const Play& play = ai_.live().play;
+        const bool italienisch = ai_.konventionen.abwurfmarkierungersterabwurf == ErsterAbwurf::italienisch;
         spiele_bis(states, irrt, [&](Card karte) {
             const bool vom_partner = partner_ist_dran();
-            const CardSet seine = play.remaining(ai_.werdran()).in(karte.suit);
+            const CardSet blatt = play.remaining(ai_.werdran()), seine = blatt.in(karte.suit);
             spiele(karte);
-            const Suit angespielt = play.getCurrentTrick().begin()->card.suit;
-            if (!vom_partner || karte.suit == angespielt || karte.suit == play.trumps) return false;
+            const Card angespielt = play.getCurrentTrick().begin()->card;
+            if (!vom_partner || karte.suit == angespielt.suit || karte.suit == play.trumps) return false;
             erwarte_grund(karte, seine, Rank::jack);
             const bool lehnt_ab = ist_hoch(play, karte) ==
                                   (ai_.konventionen.abwurfmarkierungpositivnegativ == Abwurfmarkierung::niedrighoch);
@@ -226,7 +227,16 @@ class Nachspiel
                 const CardSet andere = play.remaining(sitz).in(karte.suit);
                 return !andere.empty() && andere.highest() > seine.highest();
             });
-            EXPECT_TRUE(!lehnt_ab || !hat_stich) << verlauf_;
+            EXPECT_TRUE(italienisch || !lehnt_ab || !hat_stich) << verlauf_;
+            // An even first card of a suit asks for another one, his best.
+            const Direction sitz = *play.whoPlayed(karte);
+            const auto wunsch = markierte_farbe_ermitteln(play, ai_.konventionen, sitz, karte, angespielt);
+            if (!italienisch || play.board[sitz].in(karte.suit) != seine || !wunsch || !wunsch->gewuenscht) return true;
+            const CardSet dort = blatt.in(wunsch->farbe);
+            const bool bessere = std::ranges::any_of(blatt, [&](Card andere) {
+                return andere.suit != play.trumps && !dort.empty() && andere.rank > dort.highest().rank;
+            });
+            EXPECT_TRUE(dort.size() < 3 || !bessere) << verlauf_;
             return true;
         });
     }
@@ -430,11 +440,12 @@ TEST(Mitgeliefert, DerErsteAbwurfDesPartnersFuehrtNichtIrre)
         const Handrekord& hand = weg.hand->rekord;
         if (is_north_south(hand.spieler) || weg.anderes_board) continue;
         const Konventionen niedrig = konventionen_zur_probe(hand.truempfe.has_value()).front();
-        Konventionen abwurf_hoch = niedrig;
+        Konventionen abwurf_hoch = niedrig, italienisch = niedrig;
         abwurf_hoch.abwurfmarkierungpositivnegativ = Abwurfmarkierung::hochniedrig;
         Konventionen hoch = abwurf_hoch;
         hoch.markierungpositivnegativ = Markierung::hochniedrig;
-        for (const Konventionen& konventionen : {niedrig, abwurf_hoch, hoch}) {
+        italienisch.abwurfmarkierungersterabwurf = ErsterAbwurf::italienisch;
+        for (const Konventionen& konventionen : {niedrig, abwurf_hoch, hoch, italienisch}) {
             SCOPED_TRACE(weg.ort);
             States states = weg.vorlauf;
             for (const Loesungsstate& state : weg.states) {
