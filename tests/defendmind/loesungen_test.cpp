@@ -185,10 +185,9 @@ class Nachspiel
             }
     }
 
-    // The user leaves the solution where he may first lead as he likes, and cashes an ace.
-    void kassiere(Suit farbe, const States& states)
+    // The user leaves the solution where he may first lead as he likes, and plays his highest card of a suit.
+    void wechsle_auf(Suit farbe, const States& states)
     {
-        const Card ass(Rank::ace, farbe);
         const auto darf_ausspielen = [&] {
             const Play& play = ai_.live().play;
             const bool neuer_stich =
@@ -198,14 +197,18 @@ class Nachspiel
         for (const Loesungsstate& state : states)
             for (const Card karte : state.karten)
                 if (!darf_ausspielen()) spiele(waehle(karte, anweisung_fuer_den_zug(state)));
-        if (!darf_ausspielen() || !ai_.live().play.isValidPlay(ass, ai_.spieler)) return;
-        spiele(ass);
+        const CardSet eigene = ai_.live().play.validCards(ai_.spieler).in(farbe);
+        if (!darf_ausspielen() || eigene.empty()) return;
+        spiele(eigene.highest());
         while (!partner_ist_dran()) spiele(computerkarte());
 
-        const CardSet seine = ai_.live().play.remaining(ai_.werdran()).in(farbe);
+        const Direction sitz = ai_.werdran();
+        const CardSet seine = ai_.live().play.remaining(sitz).in(farbe);
+        if (seine != ai_.live().board()[sitz].in(farbe)) return;  // he has shown it before
         const Card karte = computerkarte();
         spiele(karte);
-        erwarte_grund(karte, seine, Rank::queen);
+        // On an ace the jack is no reason to go on.
+        erwarte_grund(karte, seine, eigene.highest().rank == Rank::ace ? Rank::queen : Rank::jack);
     }
 
     // The user's partner throws away a first card: no wish without a reason, no refusal of a suit where he has the next
@@ -213,7 +216,9 @@ class Nachspiel
     void bis_zum_ersten_abwurf(const States& states, bool irrt)
     {
         const Play& play = ai_.live().play;
-        const bool italienisch = ai_.konventionen.abwurfmarkierungersterabwurf == ErsterAbwurf::italienisch;
+        const bool lavinthal = ai_.konventionen.abwurfmarkierungpositivnegativ == Abwurfmarkierung::lavinthal;
+        const bool nennt_andere =
+            lavinthal || ai_.konventionen.abwurfmarkierungersterabwurf == ErsterAbwurf::italienisch;
         spiele_bis(states, irrt, [&](Card karte) {
             const bool vom_partner = partner_ist_dran();
             const CardSet blatt = play.remaining(ai_.werdran()), seine = blatt.in(karte.suit);
@@ -227,11 +232,12 @@ class Nachspiel
                 const CardSet andere = play.remaining(sitz).in(karte.suit);
                 return !andere.empty() && andere.highest() > seine.highest();
             });
-            EXPECT_TRUE(italienisch || !lehnt_ab || !hat_stich) << verlauf_;
-            // An even first card of a suit asks for another one, his best.
+            EXPECT_TRUE(nennt_andere || !lehnt_ab || !hat_stich) << verlauf_;
+            // Under these methods the first card of a suit may ask for another one, his best.
             const Direction sitz = *play.whoPlayed(karte);
             const auto wunsch = markierte_farbe_ermitteln(play, ai_.konventionen, sitz, karte, angespielt);
-            if (!italienisch || play.board[sitz].in(karte.suit) != seine || !wunsch || !wunsch->gewuenscht) return true;
+            if (!nennt_andere || play.board[sitz].in(karte.suit) != seine || !wunsch || !wunsch->gewuenscht)
+                return true;
             const CardSet dort = blatt.in(wunsch->farbe);
             const bool bessere = std::ranges::any_of(blatt, [&](Card andere) {
                 return andere.suit != play.trumps && !dort.empty() && andere.rank > dort.highest().rank;
@@ -277,12 +283,13 @@ class Nachspiel
         }
     }
 
-    // Partner's card has just fallen: whoever holds three or more in a suit and no such honour doesn't ask for it.
+    // Partner's card has just fallen: whoever can't hope for a ruff and holds no such honour doesn't ask for the suit.
     void erwarte_grund(Card karte, CardSet seine, Rank figur) const
     {
         const bool ermutigt =
             ist_klein(karte) && traegt_signal(ai_.live().play, ai_.konventionen, karte, Anweisung::positiv);
-        EXPECT_TRUE(!ermutigt || seine.size() < 3 || seine.highest().rank >= figur) << verlauf_;
+        const int kurz = ai_.rekord().truempfe ? 2 : 1;
+        EXPECT_TRUE(!ermutigt || seine.size() <= kurz || seine.highest().rank >= figur) << verlauf_;
     }
 
     bool partner_ist_dran() const { return ai_.werdran() == partner(ai_.spieler); }
@@ -420,7 +427,7 @@ TEST(Mitgeliefert, BeiJederKonventionGewinntDieLoesungUndVerliertDerFehler)
 }
 
 // Polish style never discourages.
-TEST(Mitgeliefert, AufEinAssDesBenutzersErmutigtSeinPartnerNichtOhneGrund)
+TEST(Mitgeliefert, AufEineFarbeDesBenutzersErmutigtSeinPartnerNichtOhneGrund)
 {
     for (const Weg& weg : alle_wege()) {
         const Handrekord& hand = weg.hand->rekord;
@@ -429,7 +436,7 @@ TEST(Mitgeliefert, AufEinAssDesBenutzersErmutigtSeinPartnerNichtOhneGrund)
             for (const Suit farbe : all_suits) {
                 if (farbe == hand.truempfe || konventionen.markierungpositivnegativ == Markierung::polnisch) continue;
                 SCOPED_TRACE(weg.ort);
-                Nachspiel(weg.hand, konventionen).kassiere(farbe, weg.states);
+                Nachspiel(weg.hand, konventionen).wechsle_auf(farbe, weg.states);
             }
     }
 }
@@ -440,12 +447,13 @@ TEST(Mitgeliefert, DerErsteAbwurfDesPartnersFuehrtNichtIrre)
         const Handrekord& hand = weg.hand->rekord;
         if (is_north_south(hand.spieler) || weg.anderes_board) continue;
         const Konventionen niedrig = konventionen_zur_probe(hand.truempfe.has_value()).front();
-        Konventionen abwurf_hoch = niedrig, italienisch = niedrig;
+        Konventionen abwurf_hoch = niedrig, italienisch = niedrig, lavinthal = niedrig;
         abwurf_hoch.abwurfmarkierungpositivnegativ = Abwurfmarkierung::hochniedrig;
         Konventionen hoch = abwurf_hoch;
         hoch.markierungpositivnegativ = Markierung::hochniedrig;
         italienisch.abwurfmarkierungersterabwurf = ErsterAbwurf::italienisch;
-        for (const Konventionen& konventionen : {niedrig, abwurf_hoch, hoch, italienisch}) {
+        lavinthal.abwurfmarkierungpositivnegativ = Abwurfmarkierung::lavinthal;
+        for (const Konventionen& konventionen : {niedrig, abwurf_hoch, hoch, italienisch, lavinthal}) {
             SCOPED_TRACE(weg.ort);
             States states = weg.vorlauf;
             for (const Loesungsstate& state : weg.states) {
