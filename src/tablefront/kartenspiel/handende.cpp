@@ -68,6 +68,7 @@ void Kartenspiel::zeige_ergebnis()
     ergebnistextx.destroy();
     ergebnistextx = gui_.tisch.erstelle_anzeige(ort, gui_.schriften[Schrift::font24angepasst],
                                                 gui_.werte.information_bg_colour, stand.gratulationstext);
+    reiche_klicks_durch(ergebnistextx);
 }
 
 void Kartenspiel::zeige_knoepfe()

@@ -280,6 +280,16 @@ TEST_F(Karten, TheResultTellsADeclarerWhetherMoreWasPossibleAndOutlivesARightCli
     }
 }
 
+TEST_F(Karten, TheResultThatTheUsersOwnLastCardBringsTakesAClickToo)
+{
+    spiele_hand(alleinspiel);
+    spiele_bis(52, false);
+    ASSERT_TRUE(gui->sitze.spielt(spiel().getCurrentTrick().last().seat));
+    ASSERT_FALSE(gui->kartenspiel.buttonnext.exists());
+    ereignis(gui->kartenspiel.ergebnistextx, "<Button-1>");
+    EXPECT_TRUE(gui->kartenspiel.buttonnext.exists());
+}
+
 TEST_F(Karten, AnExchangeOfOpenCardsShowsWithTheNextCard)
 {
     spiele_hand(als_ost);
