@@ -100,9 +100,9 @@ void Lernen::erstelle_bewertungen(const tk::Widget& rahmen, double breite)
 
     const double hoehe = reihenhoehe * tk::root.height();
     const int rand = std::min(10, int(hoehe / 14));  // in a low window the letters need the room
-    const int raender = 20 + 4 * rand;
+    constexpr int kanten = 10;  // of a button, beside its text
     const tk::Value schrift = passende_schrift(gui_.schriften[Schrift::font24angepasst], "1439 Minuten\ngut (fertig)",
-                                               breite / 4 - raender, hoehe - raender);
+                                               breite / 4 - kanten, hoehe - 20 - 4 * rand);
     int spalte = 0;
     for (const Bewertungsknopf& angebot : bewertungsknoepfe(karteikarte->status, karteikarte->vergessene)) {
         bewertungsreihe_
@@ -110,7 +110,7 @@ void Lernen::erstelle_bewertungen(const tk::Widget& rahmen, double breite)
                   tischfarbe, "-foreground", tk::legible_on(tischfarbe), "-pady", rand)
             .grid("-row", 0, "-column", spalte);
         const tk::Widget knopf = erstelle_knopf(bewertungsreihe_, angebot.text, schrift, angebot.bewertung);
-        knopf("configure", "-pady", rand);
+        knopf("configure", "-padx", 1, "-pady", rand);
         knopf.grid("-row", 1, "-column", spalte, "-sticky", "ew");
         knopf.bind("<Button-1>", [this, angebot] { schedule_gate(angebot.bewertung); });
         tk::call("grid", "columnconfigure", bewertungsreihe_, spalte++, "-weight", 1, "-uniform", "bewertung");

@@ -232,16 +232,19 @@ TEST_F(Lernlauf, AChangeOfSizeShowsTheSameAgain)
     }
 }
 
-TEST_F(Lernlauf, InAQuarterOfTheScreenTheRatingsAreAsLegibleAsOtherButtons)
+TEST_F(Lernlauf, InAPartOfTheScreenTheRatingsAreAsLegibleAsOtherButtons)
 {
-    beginne(1);
-    groesse(683, 328);
+    beginne(2);
     const auto zeilenhoehe = [](const char* text) {
         return int(tk::call("font", "metrics", mit_text(text)("cget", "-font"), "-linespace"));
     };
-    const int andere = zeilenhoehe("Antwort anzeigen");
-    decke_auf();
-    EXPECT_EQ(zeilenhoehe("gar nicht"), andere);
+    for (const int hoehe : {328, 700}) {  // a quarter, a half
+        groesse(683, hoehe);
+        const int andere = zeilenhoehe("Antwort anzeigen");
+        decke_auf();
+        EXPECT_EQ(zeilenhoehe("gar nicht"), andere) << hoehe;
+        druecke("sehr gut");
+    }
 }
 
 TEST_F(Lernlauf, UncoveringTheAnswerLeavesALongQuestionWhereItWasRead)
