@@ -109,6 +109,8 @@ ModulLader::Ergebnis ModulLader::lade_datei(const std::string& pfad, Merken merk
     };
     try {
         const fs::path datei = pfad;  // a backslash in a name is a letter like any other
+        // An author looks below the last such line for what is still wrong.
+        tlog().info(gueltiges_utf8(datei.filename().string()), " wird geladen.");
         Sammlung sammlung = lies_sammlungsdatei(datei);
         if (sammlung.braucht_neueres_programm())
             return scheitere(Ergebnis::programm_zu_alt, "Sie braucht die Programmversion " + sammlung.programmversion +

@@ -76,6 +76,22 @@ TEST(ModulLader, VonEinemSchadenNenntErDateiUndZeileUndDasLogDenRest)
     }
 }
 
+TEST(ModulLader, UnterDerLetztenLadezeileStehenNurNochHeutigeMaengel)
+{
+    const std::string log = get_app_data_dir() + "/logging/technik.log";
+    tlog();  // before its folder moves
+    const Testordner ordner;
+    const auto maengel = [&](const char* aenderung) {
+        schreibe_datei(modul("Meine.twh"), mit_kopf(aenderung));
+        EXPECT_EQ(ModulLader().wechsle_zu(modul("Meine.twh")), Ergebnis::geladen);
+        const std::string text = lies_datei(log), zeile = "Meine.twh wird geladen.\n";
+        const size_t ort = text.rfind(zeile);
+        return ort == text.npos ? "keine Ladezeile" : text.substr(ort + zeile.size());
+    };
+    EXPECT_EQ(maengel(R"({"tema": "Reizung"})"), "Meine.twh: Einen Eintrag \"tema\" gibt es hier nicht.\n");
+    EXPECT_EQ(maengel(R"({"thema": "Reizung"})"), "");
+}
+
 TEST(ModulLader, EinWechselDerSichNichtMerkenLaesstFindetNichtStatt)
 {
     const Testordner ordner;
