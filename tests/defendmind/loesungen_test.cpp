@@ -236,9 +236,17 @@ class Nachspiel
             // Under these methods the first card of a suit may ask for another one, his best.
             const Direction sitz = *play.whoPlayed(karte);
             const auto wunsch = markierte_farbe_ermitteln(play, ai_.konventionen, sitz, karte, angespielt);
-            if (!nennt_andere || play.board[sitz].in(karte.suit) != seine || !wunsch || !wunsch->gewuenscht)
-                return true;
+            if (!nennt_andere || !wunsch || !wunsch->gewuenscht) return true;
             const CardSet dort = blatt.in(wunsch->farbe);
+            if (play.board[sitz].in(karte.suit) != seine) {
+                // Against no trump Lavinthal discards ask for another suit each time, and not past his ace or king.
+                const bool verschweigt = std::ranges::any_of(blatt, [&](Card andere) {
+                    const bool waehlbar = andere.suit != karte.suit && andere.suit != angespielt.suit;
+                    return waehlbar && andere.rank >= Rank::king && !dort.contains(andere);
+                });
+                EXPECT_FALSE(lavinthal && !play.trumps && verschweigt) << verlauf_;
+                return true;
+            }
             const bool bessere = std::ranges::any_of(blatt, [&](Card andere) {
                 return andere.suit != play.trumps && !dort.empty() && andere.rank > dort.highest().rank;
             });
