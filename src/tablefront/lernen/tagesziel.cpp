@@ -18,15 +18,17 @@ struct Spalte
     tk::Widget rahmen;
     const Gui& gui;
 
-    // Never bold, and so small that even the fullest column stays in the window.
+    // Never bold, and so small that the text and even the fullest column stay in the window. They alone decide: a
+    // narrow window has room for most texts as they are.
     tk::Value schrift(Schrift vorlage, const std::string& text, int raender = 40) const
     {
         constexpr int meiste_zeilen = 11, zwischenraeume = 160;  // pixels
         const double zeile = double(tk::root.height() - zwischenraeume) / meiste_zeilen;
-        const tk::Font& font = gui.schriften[vorlage];
+        const Schriftbild bild = fensterschriftbild(vorlage, gui.tisch.lage, gui.werte);
+        const tk::Font font("-family", bild.family, "-size", bild.size);
         const tk::Value passend = passende_schrift(font, text, (1 - links) * tk::root.width() - raender,
                                                    zeile * double(std::ranges::count(text, '\n') + 1));
-        return tk::list(font.family(), tk::call("font", "actual", passend, "-size"));
+        return tk::list(bild.family, tk::call("font", "actual", passend, "-size"));
     }
 
     tk::Widget zeile(const char* art, const std::string& text, Schrift vorlage, const std::string& farbe,

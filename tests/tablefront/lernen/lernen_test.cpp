@@ -43,6 +43,10 @@ class Lernlauf : public Trainer
         tk::update();
     }
     static bool steht_da(const std::string& text) { return mit_text(text).exists(); }
+    static int zeilenhoehe(const std::string& text)
+    {
+        return tk::call("font", "metrics", mit_text(text)("cget", "-font"), "-linespace");
+    }
     static Texte texte(const char* klasse, const tk::Widget& in)
     {
         Texte gefunden;
@@ -235,9 +239,6 @@ TEST_F(Lernlauf, AChangeOfSizeShowsTheSameAgain)
 TEST_F(Lernlauf, InAPartOfTheScreenTheRatingsAreAsLegibleAsOtherButtons)
 {
     beginne(2);
-    const auto zeilenhoehe = [](const char* text) {
-        return int(tk::call("font", "metrics", mit_text(text)("cget", "-font"), "-linespace"));
-    };
     for (const int hoehe : {328, 700}) {  // a quarter, a half
         groesse(683, hoehe);
         const int andere = zeilenhoehe("Antwort anzeigen");
@@ -245,6 +246,17 @@ TEST_F(Lernlauf, InAPartOfTheScreenTheRatingsAreAsLegibleAsOtherButtons)
         EXPECT_EQ(zeilenhoehe("gar nicht"), andere) << hoehe;
         druecke("sehr gut");
     }
+}
+
+TEST_F(Lernlauf, InHalfOfTheScreenTheGoalIsAsLegibleAsInAWholeOne)
+{
+    beginne(12);
+    lerne("sehr gut", 10);
+    const std::string texte[]{"10 Karten lernen!", "Heute: 10 Antworten, 1.0 Minuten Lernzeit"};
+    groesse(1366, 700);
+    const int ganz[]{zeilenhoehe(texte[0]), zeilenhoehe(texte[1])};
+    groesse(683, 700);
+    for (const int i : {0, 1}) EXPECT_EQ(zeilenhoehe(texte[i]), ganz[i]) << texte[i];
 }
 
 TEST_F(Lernlauf, UncoveringTheAnswerLeavesALongQuestionWhereItWasRead)
