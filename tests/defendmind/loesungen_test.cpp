@@ -211,6 +211,23 @@ class Nachspiel
         erwarte_grund(karte, seine, eigene.highest().rank == Rank::ace ? Rank::queen : Rank::jack);
     }
 
+    // The solution's own cards fall. What it lets the user throw away asks for no suit without a reason.
+    void erwarte_ehrliche_abwuerfe(const States& states)
+    {
+        tausche_haende(vorlage_.board());
+        const Play& play = ai_.live().play;
+        for (const Loesungsstate& state : states)
+            for (const Card gelistet : state.karten) {
+                const bool vom_benutzer = ai_.werdran() == ai_.spieler;
+                const Card karte = karte_der_loesung(gelistet, bei(state.anweisung, ai_.werdran()));
+                const CardSet seine = play.remaining(ai_.werdran()).in(karte.suit);
+                spiele(karte);
+                const Suit angespielt = play.getCurrentTrick().begin()->card.suit;
+                if (vom_benutzer && karte.suit != angespielt && karte.suit != play.trumps)
+                    erwarte_grund(karte, seine, Rank::jack);
+            }
+    }
+
     // The user's partner throws away a first card: no wish without a reason, no refusal of a suit where he has the next
     // trick.
     void bis_zum_ersten_abwurf(const States& states, bool irrt)
@@ -446,6 +463,20 @@ TEST(Mitgeliefert, AufEineFarbeDesBenutzersErmutigtSeinPartnerNichtOhneGrund)
                 SCOPED_TRACE(weg.ort);
                 Nachspiel(weg.hand, konventionen).wechsle_auf(farbe, weg.states);
             }
+    }
+}
+
+TEST(Mitgeliefert, DieLoesungLaesstDenBenutzerNichtsWertlosesWuenschen)
+{
+    for (const Weg& weg : alle_wege()) {
+        const Handrekord& hand = weg.hand->rekord;
+        if (is_north_south(hand.spieler) || weg.zeigt_fehler || weg.anderes_board) continue;
+        for (const Abwurfmarkierung abwurf : {Abwurfmarkierung::niedrighoch, Abwurfmarkierung::hochniedrig}) {
+            SCOPED_TRACE(weg.ort);
+            Konventionen konventionen = konventionen_zur_probe(hand.truempfe.has_value()).front();
+            konventionen.abwurfmarkierungpositivnegativ = abwurf;
+            Nachspiel(weg.hand, konventionen).erwarte_ehrliche_abwuerfe(weg.states);
+        }
     }
 }
 
