@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <functional>
 #include <initializer_list>
 #include <memory>
 #include <numeric>
@@ -8,6 +9,8 @@
 #include <string>
 #include <string_view>
 
+#include "basis/dateien.h"
+#include "basis/log.h"
 #include "basis/text.h"
 #include "defendmind/ai.h"
 #include "defendmind/loeser/pbn.h"
@@ -75,6 +78,19 @@ inline void spiele(Ai& ai, std::initializer_list<const char*> namen)
 {
     for (const char* name : namen)
         for (auto& [nummer, spiel] : ai.games) spiel.playCard(karte(name));
+}
+
+// What the engine logs meanwhile. A full log goes on in a new file.
+inline std::string log_dabei(const std::function<void()>& tue)
+{
+    const std::string log = get_app_data_dir() + "/logging/dovodirur.log";
+    logger().sichere();
+    const size_t vorher = lies_datei(log).size();
+    tue();
+    logger().sichere();
+    std::string jetzt = lies_datei(log);
+    if (jetzt.size() < vorher) jetzt.insert(0, lies_datei(log + ".1"));
+    return jetzt.substr(vorher);
 }
 
 }  // namespace trumpwell

@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "basis/dateien.h"
-#include "basis/log.h"
 #include "basis/system.h"
 #include "defendmind/tisch.h"
 
@@ -169,7 +167,6 @@ TEST(Kartenwahl, DasLogSagtWarumDieKarteEinerErfuelltenBedingungNichtFaellt)
         const char* karte;
         std::string grund;
     };
-    const std::string log = get_app_data_dir() + "/logging/dovodirur.log";
     for (const auto& [tafel, vorgesehen, grund] :
          {Fall{doch, "Pik 9", "\"Probe\" ist erfüllt, aber Ost kann Pik 9 jetzt nicht spielen."},
           {doch, "Pik 3", "Pik 3 wäre vorgesehen, kostet aber einen Stich."},
@@ -180,11 +177,7 @@ TEST(Kartenwahl, DasLogSagtWarumDieKarteEinerErfuelltenBedingungNichtFaellt)
         (rekord.*tafel).front().schluessel = "Probe";
         const auto ai = Probehand{.pbn = deal, .kontrakt = "7NT", .rekord = rekord}.ai();
         spiele(*ai, {"Treff As", "Treff 2", "Treff 7", "Treff 9", "Pik 7", "Pik 2"});
-        logger().sichere();
-        const size_t vorher = lies_datei(log).size();
-        ai->waehle_karte();
-        logger().sichere();
-        const std::string neu = lies_datei(log).substr(vorher);
+        const std::string neu = log_dabei([&] { ai->waehle_karte(); });
         EXPECT_EQ(neu.find("Bedingung: ") != neu.npos, !grund.empty()) << vorgesehen;
         EXPECT_NE(neu.find(grund), neu.npos) << grund;
     }

@@ -2,8 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "basis/dateien.h"
-#include "basis/log.h"
 #include "defendmind/tisch.h"
 
 namespace trumpwell {
@@ -152,13 +150,8 @@ TEST(Loesungskarte, DasLogSagtWarumEineAnweisungNichtWirkt)
         {mit_lavinthal, pik('4'), positiv, "Lavinthal-Abwurf"},
         {vor_osts_karte("742"), pik('4'), positiv, ""}};
 
-    const std::string log = get_app_data_dir() + "/logging/dovodirur.log";
     for (auto [ai, gelistet, anweisung, grund] : faelle) {
-        logger().sichere();
-        const size_t vorher = lies_datei(log).size();
-        auswahl_loesung(ai, gelistet, anweisung);
-        logger().sichere();
-        const std::string neu = lies_datei(log).substr(vorher);
+        const std::string neu = log_dabei([&] { auswahl_loesung(ai, gelistet, anweisung); });
         EXPECT_EQ(neu.find("ohne Wirkung") != neu.npos, !grund.empty()) << neu;
         EXPECT_NE(neu.find(grund), neu.npos) << neu;
     }
