@@ -82,6 +82,9 @@ void Bietbox::erstelle_knoepfe(const tk::Font& font, int breite)
     reizung_loesung_anzeigen_button = setze("button", "Auflösung", normal, 4, 4, 3);
     undo_button = setze("button", "Zurück", normal, 5, 0, 2);
     erneut_reizen_button = setze("button", "Neu reizen", normal, 5, 2, 2);
+    const double platz = 2 * zellenbreite - kante;  // in a narrow box for one word a line
+    erneut_reizen_button("configure", "-wraplength", int(platz), "-font",
+                         passender_absatz(font, "Neu reizen", platz, zellenhoehe, normal).schrift);
     zum_spielverlauf_button = setze("button", "Zum Spiel", normal, 5, 4, 3);
 
     for (int i = 0; i < spalten; ++i) tk::call("grid", "columnconfigure", frame1, i, "-weight", 1, "-uniform", "zelle");

@@ -122,9 +122,9 @@ tk::Value passende_schrift(const tk::Font& font, std::string_view text, double b
 }
 
 // Smaller letters need lower lines and fewer of them, hence the root.
-Absatz passender_absatz(const tk::Font& font, std::string_view text, double breite, double hoehe)
+Absatz passender_absatz(const tk::Font& font, std::string_view text, double breite, double hoehe, double faktor)
 {
-    const tk::Value schrift = groesste_schrift(font, 1, [&](const tk::Value& probe) {
+    const tk::Value schrift = groesste_schrift(font, faktor, [&](const tk::Value& probe) {
         return std::sqrt(std::max(0.0, platz(probe, umbrochen(probe, text, breite), breite, hoehe)));
     });
     const auto zeilen = std::ranges::count(umbrochen(schrift, text, breite), '\n') + 1;

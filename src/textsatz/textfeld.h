@@ -38,6 +38,6 @@ struct Absatz
     tk::Value schrift;
     int hoehe;  // pixels
 };
-Absatz passender_absatz(const tk::Font& font, std::string_view text, double breite, double hoehe);
+Absatz passender_absatz(const tk::Font& font, std::string_view text, double breite, double hoehe, double faktor = 1);
 
 }  // namespace trumpwell

@@ -81,7 +81,7 @@ TEST_F(Box, ButtonsGrowWithTheirFontUntilTheirCellsAreFull)
         box = Bietbox(rahmen, tk::Font("-family", "Segoe Print", "-size", size),
                       {800, 430, "white", "grey", "grey", "red"});
         tk::update();
-        for (const tk::Widget& knopf : {box.btnlevel[0], box.btnfarbe[4], box.btnpass, box.erneut_reizen_button}) {
+        for (const tk::Widget& knopf : {box.btnlevel[0], box.btnfarbe[4], box.btnpass, box.undo_button}) {
             const tk::Value schrift = knopf("cget", "-font"), text = knopf("cget", "-text");
             EXPECT_LT(int(tk::call("font", "measure", schrift, text)), knopf.width());
             groessen[text].push_back(tk::call("font", "actual", schrift, "-size"));

@@ -59,11 +59,12 @@ constexpr std::array<Regel, schriftzahl> regeln{{
 // The smallest window in which all texts have room at a legible size.
 constexpr Fenstergroesse laptop{1024, 640};
 
-// The sizes follow the window's height, and on a laptop that would leave them too small to be read.
+// The sizes follow the window's height, and on a laptop that would leave them too small to be read. A narrow window is
+// no reason for smaller ones: what a text is fitted into decides that.
 int mindestgroesse(Schrift schrift, const Tischlage& lage)
 {
     const int lesbar = schrift == fontanfangepasst ? 12 : 11;
-    return int(lesbar * std::min({1.0, lage.win_width / laptop.breite, lage.win_height / laptop.hoehe}));
+    return int(lesbar * std::min(1.0, lage.win_height / laptop.hoehe));
 }
 
 }  // namespace

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "tablefront/gestaltung/rechtsklick.h"
 #include "tablefront/gui.h"
 #include "tablefront/kartenspiel/spieltexte.h"
@@ -86,13 +88,12 @@ void Kartenspiel::zeige_gewinner()
     if (!stand.gewinner) return;
 
     const Tisch& tisch = gui_.tisch;
-    constexpr int laenge = 15;  // characters
-    const tk::Value schrift =
-        tisch.schrift_neben_sued(Schrift::font20angepasst, std::string(laenge + 1, '0') + "\n\n\n",
-                                 tk::root.height() - tisch.lage.gewinner_fenster.y);
-    gewinner_fenster = tisch.canvas.make("text", "-font", schrift, "-height", 4, "-width", laenge, "-background",
+    const tk::Value schrift = tisch.schrift_neben_sued(Schrift::font20angepasst, "Nord gewinnt \n\n\n",
+                                                       tk::root.height() - tisch.lage.gewinner_fenster.y);
+    gewinner_fenster = tisch.canvas.make("text", "-font", schrift, "-height", 4, "-width", 15, "-background",
                                          gui_.werte.information_bg_colour);
-    gewinner_fenster.place("-x", tisch.lage.gewinner_fenster.x, "-y", tisch.lage.gewinner_fenster.y);
+    gewinner_fenster.place("-x", tisch.lage.gewinner_fenster.x, "-y", tisch.lage.gewinner_fenster.y, "-width",
+                           std::min(tisch.lage.neben_sued(), double(gewinner_fenster.winfo("reqwidth"))));
     text_in_textwidget_einfuegen(gewinner_fenster, gewinnertext(gui_.spiel(), gui_.sitze), true);
     reiche_klicks_durch(gewinner_fenster);
     bietet(gewinner_fenster, Rechtsklick::knopf);
@@ -104,14 +105,13 @@ void Kartenspiel::zeige_claim()
     if (stand.claim == Claim::keiner) return;
 
     const Tischlage& lage = gui_.tisch.lage;
-    constexpr int laenge = 14;  // characters
     const double hoehe = lage.knopfhoehe_links;
-    const tk::Value schrift =
-        gui_.tisch.schrift_neben_sued(Schrift::font16angepasst, std::string(laenge + 1, '0') + "\n", hoehe);
-    claim_button =
-        gui_.tisch.canvas.make("button", "-width", laenge, "-padx", 0, "-font", schrift, "-text",
-                               stand.claim == Claim::computer ? "Der Computer\nwill claimen" : "Wollen Sie\nclaimen?");
-    claim_button.place("-x", lage.loesung_von_anfang_an.x, "-y", lage.loesung_von_anfang_an.y, "-height", hoehe);
+    constexpr const char* des_computers = "Der Computer\nwill claimen";
+    const tk::Value schrift = gui_.tisch.schrift_neben_sued(Schrift::font16angepasst, des_computers, hoehe);
+    claim_button = gui_.tisch.canvas.make("button", "-width", 14, "-padx", 0, "-font", schrift, "-text",
+                                          stand.claim == Claim::computer ? des_computers : "Wollen Sie\nclaimen?");
+    claim_button.place("-x", lage.loesung_von_anfang_an.x, "-y", lage.loesung_von_anfang_an.y, "-height", hoehe,
+                       "-width", std::min(lage.neben_sued(), double(claim_button.winfo("reqwidth"))));
     claim_button.bind("<Button-1>",
                       [this, knopf = claim_button] { tk::press(knopf, [this] { spiel_vorzeitig_beenden(); }); });
     bietet(claim_button, Rechtsklick::knopf);

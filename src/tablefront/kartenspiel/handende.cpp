@@ -78,7 +78,8 @@ void Kartenspiel::zeige_knoepfe()
     if (stand.spiel_vorzeitig_beendet) return;
 
     const Tisch& tisch = gui_.tisch;
-    constexpr const char* titel = "Spiele Hand\nerneut";
+    const bool hochkant = tisch.lage.win_width < tisch.lage.win_height;
+    const char* titel = hochkant ? "Spiele\nHand\nerneut" : "Spiele Hand\nerneut";
     const Punkt ort{0.6 * tk::root.width(), tisch.lage.textfenster.y};
     const double platz = 0.09 * tk::root.width();
     schnell_zurueck_zum_spiel_button =

@@ -1,4 +1,4 @@
-#include <ranges>
+#include <algorithm>
 
 #include "tablefront/gestaltung/rechtsklick.h"
 #include "tablefront/gui.h"
@@ -32,6 +32,29 @@ constexpr int padxweiterbuttons = 2;
 void reihe_ein(const tk::Widget& knopf, int spalte)
 {
     knopf.grid("-row", 0, "-column", spalte, "-sticky", "nsew", "-padx", spalte % 2 * padxweiterbuttons);
+}
+
+std::string titel_der_reihe(const std::vector<Textkategorie>& kategorien)
+{
+    std::string titel = "ZurückWeiter";
+    for (const Textkategorie kategorie : kategorien) titel += beschriftung(kategorie);
+    return titel;
+}
+
+// Of the state that needs most room for its buttons.
+std::vector<Textkategorie> breiteste_reihe(const Loesung& loesung, const tk::Font& schrift)
+{
+    std::vector<Textkategorie> breiteste;
+    const auto sieh_durch = [&](const std::vector<Loesungsstate>& states) {
+        for (const Loesungsstate& state : states) {
+            const auto kategorien = kategorien_mit_knopf(state.texte);
+            if (schrift.measure(titel_der_reihe(kategorien)) > schrift.measure(titel_der_reihe(breiteste)))
+                breiteste = kategorien;
+        }
+    };
+    sieh_durch(loesung.states);
+    for (const auto& [abzweig, linie] : loesung.gethypstate) sieh_durch(linie.states);
+    return breiteste;
 }
 
 }  // namespace
@@ -145,7 +168,7 @@ void Loesungsansicht::zeige_linienknopf()
     buttonhyploesung("configure", "-text", gang_->in_linie() ? hinaus : hinein);
 }
 
-// The letters are so small that all six buttons fit.
+// The letters are so small that the buttons of every state fit. An author can give any state all of them.
 void Loesungsansicht::erstelle_knopfreihe()
 {
     const Einstellungswerte& werte = gui_.werte;
@@ -156,12 +179,12 @@ void Loesungsansicht::erstelle_knopfreihe()
     const tk::Widget reihe = frame_rechts_unten.make("frame", "-background", werte.bg_canvas_colour);
     reihe.pack("-fill", "x", "-pady", tk::list(0, padxweiterbuttons));
 
-    const auto kategorien = alle_textkategorien | std::views::drop(1);  // the general explanation has no button
-    std::string alle_titel = "ZurückWeiter";
-    for (const Textkategorie kategorie : kategorien) alle_titel += beschriftung(kategorie);
+    const std::vector kategorien(alle_textkategorien.begin() + 1, alle_textkategorien.end());  // those with a button
+    const auto breiteste =
+        gui_.ak_modus ? kategorien : breiteste_reihe(hand_->rekord.loesung, gui_.schriften[Schrift::font16angepasst]);
     const int luft = int(lage.win_width / 200), kanten = 6 + padxweiterbuttons;  // beside each text
-    const tk::Value schrift = gui_.tisch.knopfschrift(Schrift::font16angepasst, alle_titel,
-                                                      tafelbreite * tk::root.width() - 6 * (2 * luft + kanten));
+    const double platz = tafelbreite * tk::root.width() - double(breiteste.size() + 2) * (2 * luft + kanten);
+    const tk::Value schrift = gui_.tisch.knopfschrift(Schrift::font16angepasst, titel_der_reihe(breiteste), platz);
     const auto erstelle = [&](std::string_view titel) {
         const tk::Widget knopf = reihe.make("button", "-text", titel, "-font", schrift, "-padx", luft, "-background",
                                             werte.button_bg_colour);

@@ -98,7 +98,7 @@ tk::Value Tisch::knopfschrift(Schrift schrift, std::string_view text, double pla
 
 tk::Value Tisch::schrift_neben_sued(Schrift schrift, std::string_view inhalt, double hoehe) const
 {
-    return knopfschrift(schrift, inhalt, lage.reihe(Direction::south).x - lage.gewinner_fenster.x, hoehe);
+    return knopfschrift(schrift, inhalt, lage.neben_sued(), hoehe);
 }
 
 // The box grows downwards with its text; only the window's edge makes the letters smaller.

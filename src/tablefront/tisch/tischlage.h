@@ -67,6 +67,7 @@ struct Tischlage
     Punkt gewinner_fenster = bei_anteil(0.01, 0.76);
     Punkt schnell_naechste_hand = bei_anteil(0.01, 0.84);
     double knopfhoehe_links = 0.08 * win_height - 3;  // of a button in one of these three places
+    double neben_sued() const { return reihe(Direction::south).x - gewinner_fenster.x - 4; }  // its greatest width
 
     // The four buttons at the end of a hand, in the place of North's cards or at the right edge.
     struct Endknoepfe

@@ -235,8 +235,9 @@ TEST_F(Reizen, NothingOverlapsOrIsCutOff)
             }
             for (const tk::Widget& knopf : reizung.bietbox.frame1.children()) {
                 EXPECT_TRUE(Rechteck(reizung.bietbox.frame1).umfasst(Rechteck(knopf)));
-                EXPECT_LT(int(tk::call("font", "measure", knopf("cget", "-font"), knopf("cget", "-text"))),
-                          knopf.width());
+                const char umbruch = knopf("cget", "-wraplength") == "0" ? '\n' : ' ';
+                for (const std::string& zeile : zerlege(knopf("cget", "-text").text(), umbruch))
+                    EXPECT_LT(int(tk::call("font", "measure", knopf("cget", "-font"), zeile)), knopf.width());
             }
             ereignis(reizung.bietbox.reizung_weiter_button, "<Enter>");
             EXPECT_TRUE(Rechteck(reizung.position_anzeigen_label).umfasst(Rechteck(gui->tisch.hilfe)));
