@@ -101,8 +101,10 @@ void Lernen::zeichne_tagesziel()
                      [this] { gui_.sitzung.startfenster_anzeigen(); });
 
     const auto meldung = [&](const std::string& farbe) {
-        if (!ziel.meldung.empty())
-            bietet(spalte.zeile("label", ziel.meldung, Schrift::font16angepasst, farbe, 10), Rechtsklick::knopf);
+        if (ziel.meldung.empty()) return;
+        const int laenge = tk::root.width() < tk::root.height() ? 75 : 100;  // characters
+        const std::string zeilen = zerkleinere_textliste({{ziel.meldung}}, laenge).front().text;
+        bietet(spalte.zeile("label", zeilen, Schrift::font16angepasst, farbe, 10), Rechtsklick::knopf);
     };
     if (!ziel.vergessene_karten) meldung(weiss);
     for (const Tagesziel::Knopf& knopf : ziel.knoepfe) {

@@ -236,10 +236,7 @@ INSTANTIATE_TEST_SUITE_P(Bildschirm, Laptop, testing::Values(std::pair{1280, 800
 TEST_F(Rundgang, InHalfOfALaptopsScreenTextsAreSmallerOnlyForWantOfRoom)
 {
     blick = [&](const std::vector<tk::Widget>& texte) {
-        for (const tk::Widget& text : texte) {
-            const bool fuellt_die_breite = text.width() > 500;
-            EXPECT_GE(groesse_von(text), fuellt_die_breite ? 8 : 9) << text.name();
-        }
+        for (const tk::Widget& text : texte) EXPECT_GE(groesse_von(text), 9) << text.name();
     };
     gehe_herum(683, 688);
 }
