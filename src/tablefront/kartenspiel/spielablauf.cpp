@@ -119,15 +119,17 @@ bool Spielablauf::autor_haelt_an() const
     return geantwortet_ || (karteplayed_ && !is_north_south(ai_.spieler) && !sued_nach_ost);
 }
 
-// "Auf Knopfdruck" means: on a click that has played no card itself.
+// "Auf Knopfdruck" means: on a click that has played no card itself. Of equal cards the user may want to signal with
+// another one, so they also wait until he has seen the computer's cards.
 std::optional<Zug> Spielablauf::automatische_karte()
 {
     const bool singles = werte_.spielesingleautomatisch || (werte_.spiele_single_auf_knopfdruck && !karteplayed_);
     if (singles && phase_ <= Phase::singles)
         if (const auto einzige = single()) return einzige;
 
+    const bool noch_nichts_gespielt = !karteplayed_ && !geantwortet_ && !computer_spielt_aus_;
     const bool gleiche = werte_.spielegleichwertigautomatisch ||
-                         (werte_.spiele_kleine_karte_auf_knopfdruck && !karteplayed_ && !geantwortet_);
+                         (werte_.spiele_kleine_karte_auf_knopfdruck && noch_nichts_gespielt);
     phase_ = Phase::gleichwertige;
     return gleiche ? gleichwertige() : std::nullopt;
 }

@@ -117,12 +117,13 @@ TEST(Spielablauf, ForcedCardsArePlayedAsTheSettingsSay)
 }
 
 // The user hasn't seen the lead, though his pointer rests on a card that follows suit.
-TEST(Spielablauf, AClickThatLetsTheComputerLeadPlaysOnlyWhatTheSettingsPlay)
+TEST(Spielablauf, AClickThatLetsTheComputerLeadPlaysOnlyWhatTheSettingsPlayWithoutOne)
 {
     for (const bool automatik : {false, true}) {
         Partie partie(south);
         partie.ai->setze_lead(west, karten({"Karo Koenig"}));
         partie.werte.spielegleichwertigautomatisch = automatik;
+        partie.werte.spiele_kleine_karte_auf_knopfdruck = !automatik;
         EXPECT_EQ(partie.klicke("Karo 4"), automatik ? "w*no" : "w");
     }
 }
