@@ -78,10 +78,10 @@ void Kartenspiel::zeige_knoepfe()
     if (stand.spiel_vorzeitig_beendet) return;
 
     const Tisch& tisch = gui_.tisch;
-    const bool hochkant = tisch.lage.win_width < tisch.lage.win_height;
-    const char* titel = hochkant ? "Spiele\nHand\nerneut" : "Spiele Hand\nerneut";
+    constexpr int zwei_woerter = 90;  // the fewest pixels for a legible "Spiele Hand"
     const Punkt ort{0.6 * tk::root.width(), tisch.lage.textfenster.y};
     const double platz = 0.09 * tk::root.width();
+    const char* titel = platz < zwei_woerter ? "Spiele\nHand\nerneut" : "Spiele Hand\nerneut";
     schnell_zurueck_zum_spiel_button =
         tisch.erstelle_knopf(titel, tisch.knopfschrift(Schrift::font16angepasst, titel, platz), ort, platz,
                              [this](const tk::Widget& knopf) { gui_.sitzung.hand_erneut_gate(knopf); });

@@ -233,13 +233,20 @@ TEST_P(Laptop, EveryTextIsWholeAndLegible)
 
 INSTANTIATE_TEST_SUITE_P(Bildschirm, Laptop, testing::Values(std::pair{1280, 800}, std::pair{1366, 768}));
 
-TEST_F(Rundgang, InHalfOfALaptopsScreenTextsAreSmallerOnlyForWantOfRoom)
+// Beside another window on a laptop.
+class Nachbarfenster : public Rundgang, public testing::WithParamInterface<int>
+{
+};
+
+TEST_P(Nachbarfenster, EveryTextIsLegible)
 {
     blick = [&](const std::vector<tk::Widget>& texte) {
         for (const tk::Widget& text : texte) EXPECT_GE(groesse_von(text), 9) << text.name();
     };
-    gehe_herum(683, 688);
+    gehe_herum(GetParam(), 688);
 }
+
+INSTANTIATE_TEST_SUITE_P(Breite, Nachbarfenster, testing::Values(683, 760, 900));
 
 TEST_F(Rundgang, AStepUpCutsNothingOffAndMakesNothingSmaller)
 {
