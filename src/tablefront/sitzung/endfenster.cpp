@@ -13,6 +13,13 @@ constexpr const char* hintergrundfarbe = "#ffffff";
 
 void homepage_aufrufen() { oeffne_webseite(lies_dienste().webseite); }
 
+// Three buttons fit beside each other.
+void brich_knoepfe_um(const tk::Widget& frame, int fensterbreite)
+{
+    for (const tk::Widget& kind : frame.children())
+        if (kind.winfo("class") == "Button") kind("configure", "-wraplength", fensterbreite / 3 - 60);
+}
+
 void populate_ende_fenster(Gui& gui, const tk::Widget& frame)
 {
     int zeile = 0;
@@ -33,12 +40,10 @@ void populate_ende_fenster(Gui& gui, const tk::Widget& frame)
         {"zur Homepage", 3, 2, lies_dienste().webseite.empty() ? nullptr : homepage_aufrufen},
         {"Abbrechen", 4, 1, [&gui] { gui.sitzung.fenster_ende.destroy(); }},
     };
-    const int textbreite = int(frame.winfo("screenwidth")) / 3 - 60;  // three of them fit on the screen
     for (const Knopf& knopf : knoepfe)
         frame
             .make("button", "-text", knopf.text, "-font", gui.schriften.fest(Schrift::font14), "-background",
-                  gui.werte.button_bg_colour, "-wraplength", textbreite, "-command", knopf.befehl, "-state",
-                  knopf.befehl ? "normal" : "disabled")
+                  gui.werte.button_bg_colour, "-command", knopf.befehl, "-state", knopf.befehl ? "normal" : "disabled")
             .grid("-row", knopf.zeile, "-column", knopf.spalte, "-sticky", "nsew", "-padx", 10, "-pady",
                   knopf.zeile == 3 ? 10 : 0);
     tk::call("grid", "columnconfigure", frame, tk::list(0, 1, 2), "-weight", 1, "-uniform", "1");
@@ -59,6 +64,8 @@ void Sitzung::create_ende_fenster()
     const tk::Widget frame = fenster_ende.make("frame", "-background", hintergrundfarbe);
     frame.pack("-anchor", "nw", "-padx", 4, "-pady", 4);
     populate_ende_fenster(gui_, frame);
+    brich_knoepfe_um(frame, frame.winfo("screenwidth"));
+    tk::on_resize(fenster_ende, [frame, fenster = fenster_ende] { brich_knoepfe_um(frame, fenster.width()); });
 }
 
 }  // namespace trumpwell

@@ -93,6 +93,21 @@ TEST_F(Navigation, AfterTheClosingWordsAWindowOffersTheFirstHandAgain)
     EXPECT_TRUE(gui->zeigt(Ansicht::reizung));
 }
 
+TEST_F(Navigation, TheLastWindowsButtonsAreWholeInHalfOfTheScreenToo)
+{
+    spiele_hand(1).sitzung.create_ende_fenster();
+    const tk::Widget knopf = finde("Neue Händesammlung auswählen");
+    int hoehe = 0;
+    for (const char* groesse : {"1366x700+0+0", "683x700+0+0", "1366x700+0+0"}) {
+        gui->sitzung.fenster_ende.wm("geometry", groesse);
+        for (int i = 0; i < 5; ++i) tk::update();
+        EXPECT_LE(int(knopf.winfo("reqwidth")), knopf.width()) << groesse;
+        EXPECT_LE(int(knopf.winfo("reqheight")), knopf.height()) << groesse;
+        hoehe = knopf.height();
+    }
+    EXPECT_LT(hoehe, 50);  // one line again
+}
+
 TEST_F(Navigation, TheQuickButtonsDoWhatTheySay)
 {
     oeffne_sammlung({{1, "{}"}, {2, R"({"nur_reizung": true})"}});
