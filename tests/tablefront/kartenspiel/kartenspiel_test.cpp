@@ -119,6 +119,18 @@ TEST_F(Karten, OnlyALegalCardRisesAndItStaysUpOverItsLowerEdge)
     EXPECT_TRUE(spiel().whoPlayed(legal));
 }
 
+TEST_F(Karten, EqualCardsWaitForAClickOfTheirOwnOnceTheUserHasSeenTheLead)
+{
+    gui->werte.spiele_kleine_karte_auf_knopfdruck = true;
+    spiele_hand(als_ost);
+    spiele_bis(36);
+    klicke_auf(filz);
+    EXPECT_EQ(spiel().playedCount(), 37);
+    ASSERT_TRUE(gleichwertige_karte(spiel()));
+    klicke_auf(filz);
+    EXPECT_GT(spiel().playedCount(), 37);
+}
+
 TEST_F(Karten, TheTrickExplainsItselfUnlessTheHintIsOff)
 {
     spiele_hand(alleinspiel);
