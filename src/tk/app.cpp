@@ -95,6 +95,11 @@ void start()
         throw Error("Der Trainer braucht eine grafische Oberfläche: " + std::string(Tcl_GetStringResult(interp())));
     watch_releases();
     call("bind", "all", "<KP_Enter>", "event generate %W <Return>");  // two keys, one meaning, in Tk's dialogs too
+    // Of one group, Tk's own dialogs too: KDE lets no window of another program come forward by itself.
+    root.wm("group", root);
+    for (const char* make : {"toplevel", "tk::toplevel"})
+        call("trace", "add", "execution", make, "leave",
+             "apply {{made failed args} {if {!$failed} {wm group [lindex $made 1] .}}}");
     watch_double_clicks();
     Tcl_CreateObjCommand(interp(), "log_failure", log_failure, nullptr, nullptr);
     call("interp", "bgerror", "", "log_failure");

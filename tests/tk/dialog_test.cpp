@@ -54,6 +54,23 @@ TEST_F(Dialogs, AColourCountsAsItWasTyped)
     }
 }
 
+// KDE's window manager takes any other for a window of another program.
+TEST_F(Dialogs, EveryWindowBelongsToTheMainOne)
+{
+    const auto belongs = [](const Widget& window) { EXPECT_EQ(window.wm("group"), root.name()) << window.name(); };
+    belongs(root);
+    belongs(root.make("toplevel"));
+    const std::function<void()> dialogs[]{[] { showinfo("Titel", "Nachricht"); }, [] { askcolor(); }};
+    for (const auto& dialog : dialogs) {
+        in_the_dialog([&] {
+            const Widget window(call("grab", "current"));
+            belongs(window);
+            window.destroy();
+        });
+        dialog();
+    }
+}
+
 TEST_F(Dialogs, WhoClosesAWindowTwiceIsAskedOnce)
 {
     int asked = 0;
