@@ -5,6 +5,7 @@
 #include "basis/text.h"
 #include "basis/versuche.h"
 #include "tk/app.h"
+#include "tk/doubleclick.h"
 #include "tk/interp.h"
 
 namespace trumpwell::tk {
@@ -98,6 +99,7 @@ void take_typed_colours()
 
 Foreground::Foreground(const Widget& parent) : owner_(parent)
 {
+    swallow_second_half();  // it would take the keyboard to the window below
     update_idletasks();  // Tk ties a dialog only to a window that is on the screen, and a new one isn't yet
     if (!root.exists()) return;
     for (const std::string& path : std::vector<std::string>(root.wm("stackorder"))) {

@@ -4,6 +4,7 @@
 
 #include <cstdlib>
 #include <string_view>
+#include <utility>
 
 #include "tk/app.h"
 #include "tk/busy.h"
@@ -22,21 +23,24 @@ struct Press
     int x = 0, y = 0;
     bool stands_alone = false;
 };
-Press first;
+Press first;           // the newest that has acted
+Time latest = 0;       // when the newest came to its place, whether it has acted or not
+bool hurried = false;  // it isn't the first of its series, so the next one is no second half
 
 Widget opened;  // the newest window since the first half
 
-// In Tk's own time and by the display's clock, so it doesn't matter how long the first half has kept the program busy.
+// By the display's clock, so it doesn't matter how long the first half has kept the program busy.
+constexpr Time series = 500, second_half = 400;  // milliseconds: Tk's own time, and that of most desktops
+
 // The place is wider than Tk's, since an unsteady hand slips further and would still hit what the first half has put
 // there. The same time again is the same press, which a grab has passed on.
-bool is_second_half(const Press& press)
+bool follows_first(const Press& press)
 {
-    constexpr Time milliseconds = 500;
     constexpr int pixels = 10;
     // The right button slips in after the left one; the left one after the right chooses from a popup menu.
     const bool belongs_to_it = press.button == first.button || first.button == Button1;
-    return belongs_to_it && press.time > first.time && press.time - first.time <= milliseconds &&
-           std::abs(press.x - first.x) <= pixels && std::abs(press.y - first.y) <= pixels;
+    return belongs_to_it && press.time > first.time && std::abs(press.x - first.x) <= pixels &&
+           std::abs(press.y - first.y) <= pixels;
 }
 
 bool is_press(const XEvent& event)
@@ -67,6 +71,24 @@ Widget opened_window(const XEvent& event)
     return Widget(Tk_PathName(window));
 }
 
+// A double click on the X of a frame closes its window and then asks the one below, whose X lies at the same place. A
+// request that comes from no press, as a taskbar's, bears no time or that of some press before it.
+bool is_second_close(const XEvent& event)
+{
+    static Window closed = None;
+    static Time closed_at = 0, asked_at = 0;
+    if (event.type != ClientMessage) return false;
+    const XClientMessageEvent& request = event.xclient;
+    const Tk_Window window = Tk_IdToWindow(request.display, request.window);
+    if (!window || Atom(request.data.l[0]) != Tk_InternAtom(window, "WM_DELETE_WINDOW")) return false;
+    const Time time = Time(request.data.l[1]);
+    const bool new_press = time > std::exchange(asked_at, time);
+    if (new_press && request.window != closed && time - closed_at <= series) return true;
+    closed = request.window;
+    closed_at = time;
+    return false;
+}
+
 // The window manager has put the window that the second half fell into before the one that the first half has opened.
 // What opens or comes back later, as on a change of the desktop, is where the user wants it.
 void bring_back()
@@ -77,15 +99,29 @@ void bring_back()
     bring_forward(opened);
 }
 
+// Two quick presses are mostly a double click, three are somebody in a hurry. A press that the program is too busy for
+// brings nothing, so it has no second half.
+void note(const Press& press)
+{
+    if (working()) return;
+    hurried = follows_first(press) && press.time - latest <= series;
+    first = press;
+    first.stands_alone = press.stands_alone && !hurried;
+    latest = press.time;
+    opened = {};
+}
+
 int drop_stray_press(ClientData, XEvent* event)
 {
     if (is_stray_press(*event)) {
+        latest = event->xbutton.time;
+        first.stands_alone = false;
         when_free(bring_back);
         return true;
     }
+    if (is_second_close(*event)) return true;
     if (is_press(*event)) {
-        first = press_of(event->xbutton);
-        opened = {};
+        note(press_of(event->xbutton));
     } else if (const Widget window = opened_window(*event); window != Widget()) {
         opened = window;
     }
@@ -98,10 +134,12 @@ bool is_stray_press(const XEvent& event)
 {
     if (!is_press(event)) return false;
     const Press press = press_of(event.xbutton);
-    return is_second_half(press) && (first.stands_alone || press.widget != first.widget);
+    if (!follows_first(press)) return false;
+    const Time since = press.time - first.time;
+    return press.widget == first.widget ? first.stands_alone && since <= second_half : since <= series;
 }
 
-void swallow_second_half() { first.stands_alone = true; }
+void swallow_second_half() { first.stands_alone = !hurried; }
 
 void watch_double_clicks()
 {

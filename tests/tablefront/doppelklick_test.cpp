@@ -143,7 +143,7 @@ TEST_F(Maus, TheSecondHalfChangesNothingThatTheFirstHasBrought)
          }},
     };
     for (const auto& fall : faelle)
-        for (const int millisekunden : {100, 450}) {
+        for (const int millisekunden : {100, 400}) {
             SCOPED_TRACE(fall.auf_was + (" " + werttext(millisekunden)));
             const Punkt ort = fall.ort();
             const auto vorher = abbild(*gui);
@@ -166,6 +166,20 @@ TEST_F(Maus, APressOnPurposeGoesOn)
     klicke_nach(1000, auf_die_vierte_karte(1));
     klicke_nach(100, auf(filz));
     EXPECT_EQ(abgeraeumt(), 1) << "at another place";
+}
+
+TEST_F(Maus, ACardPressedWhileTheComputerStillPlaysCanBePressedAgainAtOnce)
+{
+    spiele_hand(alleinspiel);
+    spiele_bis(1);
+    const Card eigene = spiel().remaining(Direction::south).in(spiel().getCurrentTrick().suitLed().value()).lowest();
+    const Punkt ort = ecke(eigene);
+    tk::call("event", "generate", gui->tisch.canvas, "<Button-1>", "-x", int(ort.x), "-y", int(ort.y), "-time", 1600,
+             "-when", "tail");
+    klicke_nach(1000, auf(waehle(true)));  // dummy's; the other press waits until the computer's turn
+    ASSERT_EQ(spiel().playedCount(), 3);
+    klicke_nach(800, auf(ort));
+    EXPECT_EQ(spiel().whoPlayed(eigene), Direction::south);
 }
 
 TEST_F(Maus, TwoQuickClicksOnTheEmptyTableGoOnTwice)

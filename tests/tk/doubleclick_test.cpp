@@ -57,8 +57,8 @@ TEST_F(DoubleClick, TheSecondHalfActsOnlyOnWhatTheFirstWasPressedOn)
         {replaces, 50, 21, 2},  // another place
         {replaces, 50, 10, 1, "<Button-1>", "<Button-3>"},
         {replaces, 50, 10, 2, "<Button-3>", "<Button-1>"},  // a popup menu and its entry
-        {shows_something, 450, 10, 1},
-        {shows_something, 501, 10, 2},
+        {shows_something, 400, 10, 1},
+        {shows_something, 401, 10, 2},
     };
     for (const auto& c : cases) {
         const Widget button = make_button();
@@ -68,6 +68,28 @@ TEST_F(DoubleClick, TheSecondHalfActsOnlyOnWhatTheFirstWasPressedOn)
         press_at(c.x, c.milliseconds, c.second);
         EXPECT_EQ(acted, c.acted) << "case " << &c - cases;
         for (const Widget& left_over : root.children()) left_over.destroy();
+    }
+}
+
+TEST_F(DoubleClick, AThirdQuickPressBelongsToSomebodyInAHurry)
+{
+    const struct
+    {
+        std::vector<int> pauses;
+        int acted;
+    } cases[] = {
+        {{333, 333, 333, 333, 333}, 5}, {{150, 150, 150}, 3}, {{150, 501, 150}, 2},  // two double clicks
+    };
+    const Widget button = make_button();
+    button.bind("<ButtonPress>", [this] {
+        ++acted;
+        swallow_second_half();
+    });
+    for (const auto& c : cases) {
+        acted = 0;
+        press_at(10, 1000);
+        for (const int milliseconds : c.pauses) press_at(10, milliseconds);
+        EXPECT_EQ(acted, c.acted) << "case " << &c - cases;
     }
 }
 
