@@ -47,12 +47,11 @@ bool spiele_aus_kurzer_folge(Ai& ai, CardSet farbe)
         return false;
     }
     const bool unter_der_spitze = sequenz.hoehere == 1 || sequenz.hoehere == 2;
-    if (!unter_der_spitze || sequenz.laenge < 2) return false;
+    if (!unter_der_spitze || sequenz.laenge < 2 || !figur_wirkt(ai, farbe.lowest().suit)) return false;
     if (farbe.size() == 2) {
         ai.randomkarte = farbe.highest();
         return true;
     }
-    if (!figur_wirkt(ai, farbe.lowest().suit)) return false;
     const CardSet beste = farbe & CardSet::of(ai.dd_spielbar);
     ai.randomkarte = beste.empty() ? farbe.lowest() : beste.highest();
     ai.splitten(*ai.randomkarte);

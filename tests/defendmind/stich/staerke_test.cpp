@@ -29,6 +29,8 @@ TEST(Staerke, ZeigtEineKurzeFolgeUnterDerSpitzeEinmal)
         // Nothing is left to force: under the ace, and in fourth seat.
         {"A5 KQ4 J3 62", "KQ4", false, '-', "A"},
         {"A5 QJ4 K3 T6", "QJ4", false, '-', "36A"},
+        {"A5 K9 43 62", "K9", false, '-', "A"},
+        {"A5 QJ K3 T6", "QJ", false, '-', "36A"},
         // The nine will do against the ten on the left of the seat that has led.
         {"T5 QJ9 K3 A6", "QJ9", false, '9'},
         {"52 QJ9 K4 AT", "QJ9", true, 'J'},
