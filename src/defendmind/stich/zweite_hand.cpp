@@ -181,13 +181,14 @@ Wahl waehle(Ai& ai, const Stichlage& lage)
     return oder_signal(zweithoechste(ai, lage, struktur).value_or(lage.followers.lowest()));
 }
 
-// Honours, and smaller cards that belong to a run of three and to the six highest cards of the suit.
+// Where they can force a higher card: honours, and smaller cards that belong to a run of three and to the six highest
+// cards of the suit.
 bool ist_zu_splitten(const Ai& ai, Card karte)
 {
     const CardSet restkarten = CardSet::whole_suit(karte.suit) - ai.aktuelles_spiel().play.playedCards();
     if (!restkarten.contains(karte)) return false;
     const bool in_folge = ai.sequenzlaenge >= 3 && hoehere_als(karte, restkarten).size() < 6;
-    return in_folge || (karte.rank >= Rank::ten && figur_wirkt(ai, karte.suit));
+    return figur_wirkt(ai, karte.suit) && (in_folge || karte.rank >= Rank::ten);
 }
 
 Ai::Zugabe zugabe(StichZweiNt methode)

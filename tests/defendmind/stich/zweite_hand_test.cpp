@@ -145,15 +145,25 @@ TEST(ZweiteHand, KontraktUndVereinbarungBestimmenDasSignal)
     }
 }
 
-// Six cards of the suit, from the ace down to the nine, are near enough to its top.
+// Six cards of the suit, from the ace down to the nine, are near enough to its top. In fourth seat the
+// run forces nothing and the seat shows count.
 TEST(ZweiteHand, TeiltAuchEineFolgeKleinerKarten)
 {
-    for (const auto& [vorher, nachher] : {std::pair{"Pik 9", '8'}, {"Pik 8", '9'}}) {
-        const auto ai = pikstich("5 987 4 6", "5", "987");
+    struct Fall
+    {
+        const char* haende;
+        const char* gespielt;
+        const char* vorher;
+        char nachher;
+    };
+    for (const auto& [haende, gespielt, vorher, nachher] :
+         {Fall{"5 987 4 6", "5", "Pik 9", '8'}, Fall{"5 987 4 6", "5", "Pik 8", '9'},
+          Fall{"A T98 4 6", "46A", "Pik 8", 'T'}}) {
+        const auto ai = pikstich(haende, gespielt, "T987");
         ai->konventionen.splittenmitdrei = Splitten::zweite;
         ai->randomkarte = karte(vorher);
         ai->auswahl_zweite_hand(karte(vorher));
-        EXPECT_EQ(pik(ai->randomkarte), nachher) << vorher;
+        EXPECT_EQ(pik(ai->randomkarte), nachher) << haende << " " << vorher;
     }
 }
 
