@@ -1,20 +1,11 @@
-#include <algorithm>
-
 #include "defendmind/signale/signale.h"
+#include "defendmind/signale/signallesung.h"
 
 namespace trumpwell {
 
 namespace {
 
 bool italienisch(const Ai& ai) { return ai.konventionen.abwurfmarkierungersterabwurf == ErsterAbwurf::italienisch; }
-
-// A ruff is no discard.
-bool ist_erster_abwurf(const Ai& ai)
-{
-    return std::ranges::none_of(ai.signale.abwurfliste, [&](const Farbsitz& abwurf) {
-        return abwurf.second == ai.werdran() && abwurf.first != ai.aktuelles_spiel().play.trumps;
-    });
-}
 
 // The graded suit preference, if the hand prescribes one. Odd cards encourage, so it takes an even one if it can.
 bool lavinthalabwurf_durchfuehren(Ai& ai, Suit farbe)
@@ -77,7 +68,7 @@ void markiere_nach_auftrag(Ai& ai, Card karte, std::string_view auftrag, bool al
 {
     if (!zeigt_verlangte_laenge(ai, karte, auftrag)) {
         const CardSet kleine = kleine_beste(ai, karte.suit, Zehn::neben_bester_neun);
-        if (italienisch(ai) && ist_erster_abwurf(ai)) {
+        if (italienisch(ai) && ist_erster_abwurf(ai.aktuelles_spiel().play, ai.werdran())) {
             if (auftrag == "pos") ermutige_italienisch(ai, karte.suit, kleine, alles_gleich_gut);
             else waehle(ai, haltungskarte(kleine, Markierung::italienisch, auftrag));
             return;

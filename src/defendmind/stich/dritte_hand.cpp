@@ -254,25 +254,27 @@ bool soll_markieren(const Ai& ai, Suit farbe)
            vorgabe(ai.rekord().markierung, farbe, ai.werdran()).value_or("egal") != "egal";
 }
 
-// Does a card that a rule has chosen for itself give way to the signal that the hand asks for? It does when it's of no
-// use for the trick; otherwise only its equals are left to signal with.
-bool weicht_dem_signal(Ai& ai, const Stichlage& lage, Card karte)
+// With which cards may the seat signal, where the hand asks for that, though a rule has chosen this one for itself?
+// With any of the best when it's of no use for the trick, otherwise only with its equals.
+CardSet signalkarten(const Ai& ai, const Stichlage& lage, Card karte)
 {
-    if (!soll_markieren(ai, karte.suit)) return false;
+    if (!soll_markieren(ai, karte.suit)) return {};
     CardSet gleiche = CardSet::of(ai.finde_gleiche_karte(karte));
     gleiche.add(karte);
-    if (!ist_klein(gleiche.lowest())) return false;
-    if (!hilft_im_stich(lage, gleiche.lowest())) return true;
-    if (std::ranges::count_if(gleiche, ist_klein) < 2) return false;
-    std::erase_if(ai.dd_spielbar, [&](Card beste) { return !gleiche.contains(beste); });
-    return true;
+    if (!ist_klein(gleiche.lowest())) return {};
+    if (!hilft_im_stich(lage, gleiche.lowest())) return lage.beste;
+    return std::ranges::count_if(gleiche, ist_klein) < 2 ? CardSet() : gleiche;
 }
 
 // Says whether the card is a signal; one above the ten never is.
 bool spiele(Ai& ai, const Stichlage& lage, const Wahl& wahl)
 {
     ai.randomkarte = wahl.karte;
-    if (!wahl.signal_geht_vor && !weicht_dem_signal(ai, lage, wahl.karte)) return false;
+    if (!wahl.signal_geht_vor) {
+        const CardSet karten = signalkarten(ai, lage, wahl.karte);
+        if (karten.empty()) return false;
+        std::erase_if(ai.dd_spielbar, [&](Card beste) { return !karten.contains(beste); });
+    }
     const Signalgedaechtnis vorher = ai.signale;
     ai.auswahl_markierung_dritte_hand(wahl.karte);
     logger().debug("self.randomkarte ", ai.randomkarte);

@@ -76,15 +76,26 @@ TEST(Abwurfmarkierung, ErsterItalienischerAbwurfErmutigtMitUngeraderKarte)
     const auto ai = ost_wirft_ab("K963", "pos", true);
     EXPECT_EQ(wirf_ab(*ai), "3");
     EXPECT_TRUE(ai->signale.abwurfliste.empty());
-    ai->signale.abwurfliste = {{Suit::clubs, Direction::west}};
-    EXPECT_EQ(wirf_ab(*ai), "3");
-    ai->konventionen.abwurfmarkierungpositivnegativ = hochniedrig;
-    ai->signale.abwurfliste = {{Suit::clubs, Direction::east}};
-    ai->live().play.trumps = Suit::clubs;  // East has ruffed
-    EXPECT_EQ(wirf_ab(*ai), "3");
-    ai->live().play.trumps = {};  // no longer the first
-    EXPECT_EQ(wirf_ab(*ai), "9");
-    EXPECT_EQ(ai->signale.abwurfliste.size(), 2u);
+}
+
+// East plays a club on the first spade and is asked again on the next one.
+TEST(Abwurfmarkierung, ItalienischIstNurDerErsteAbwurfUndStechenZaehltNicht)
+{
+    for (const auto& [truempfe, gewaehlt] : {std::pair{std::optional(Suit::clubs), "3"}, {std::nullopt, "9"}}) {
+        const auto ai = ost_wirft_ab("K963", "pos", true);
+        ai->konventionen.abwurfmarkierungpositivnegativ = hochniedrig;
+        Play& play = ai->live().play;
+        play.trumps = truempfe;
+        const auto ost_ist_gefragt = [&] {
+            const Trick stich = play.getCurrentTrick();
+            return play.whoseTurn() == Direction::east && !stich.complete() && stich.suitLed() == Suit::spades;
+        };
+        do {
+            const CardSet karten = play.validCards(play.whoseTurn()), piks = karten.in(Suit::spades);
+            play.playCard((piks.empty() ? karten : piks).lowest());
+        } while (!ost_ist_gefragt());
+        EXPECT_EQ(wirf_ab(*ai), gewaehlt);
+    }
 }
 
 TEST(Abwurfmarkierung, ErsterItalienischerAbwurfEntmutigtMitGeraderKarteWennSieKeinenStichKostet)
