@@ -1,5 +1,6 @@
 #include "basis/chiffre.h"
 
+#include <openssl/crypto.h>
 #include <openssl/evp.h>
 
 #include <array>
@@ -24,6 +25,17 @@ std::string aes_zaehlermodus(const std::string& schluessel, const std::string& d
                            static_cast<int>(daten.size())))
         throw std::runtime_error("AES ist nicht bereit.");
     return ergebnis;
+}
+
+std::string sha256(const std::string& daten)
+{
+    std::array<unsigned char, 32> summe{};
+    std::string ziffern(2 * summe.size() + 1, '\0');
+    if (!EVP_Digest(daten.data(), daten.size(), summe.data(), nullptr, EVP_sha256(), nullptr) ||
+        !OPENSSL_buf2hexstr_ex(ziffern.data(), ziffern.size(), nullptr, summe.data(), summe.size(), '\0'))
+        throw std::runtime_error("SHA-256 ist nicht bereit.");
+    ziffern.pop_back();
+    return ziffern;
 }
 
 }  // namespace trumpwell

@@ -4,6 +4,8 @@
 #include <string>
 #include <vector>
 
+#include "basis/dateien.h"
+
 namespace trumpwell {
 
 std::string sammlungsordner();  // the user's, with a closing slash
@@ -15,7 +17,8 @@ std::vector<std::filesystem::path> sammlungsdateien(const std::filesystem::path&
 // user's own file of the same name.
 std::string heutiger_pfad(const std::string& gespeichert);
 
-// Copies the collections that come with the program into the user's folder "modules", unless it holds one already.
-void installiere_mitgelieferte_sammlungen();
+// Copies each collection that comes with the program into the user's folder "modules" once, and renews it there as long
+// as it is what was delivered. What he has changed or removed stays so, unless the folder holds no collection at all.
+void installiere_mitgelieferte_sammlungen(const std::filesystem::path& mitgeliefert = get_script_dir() + "/modules");
 
 }  // namespace trumpwell

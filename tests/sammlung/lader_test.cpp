@@ -1,6 +1,11 @@
 #include "sammlung/lader.h"
 
 #include <gtest/gtest.h>
+#include <sys/stat.h>
+#include <sys/wait.h>
+
+#include <csignal>
+#include <fstream>
 
 #include "basis/dateien.h"
 #include "basis/log.h"
@@ -141,19 +146,106 @@ TEST(ModulLader, EinRueckstrichImDateinamenIstEinZeichenWieJedesAndere)
     EXPECT_EQ(lader.geladenes_modul(), "West\\Ost_hs");
 }
 
-TEST(Auslieferung, NurEinLeererOrdnerBekommtDieMitgeliefertenUndDieDemoKommtZuerst)
+TEST(Auslieferung, EinNeuerBenutzerBekommtAlleUndBeginntMitDerDemo)
 {
-    const Testordner neu;
+    const Testordner ordner;
     installiere_mitgelieferte_sammlungen();
     ModulLader lader;
     EXPECT_EQ(lader.lade(), Ergebnis::geladen);
     EXPECT_EQ(lader.geladenes_modul(), "Demo_hs");
     EXPECT_TRUE(Lade().lade_neu("Karten_Fragen", modul("")).karteikarten);
+}
 
-    const Testordner benutzt;
-    schreibe_datei(modul("Meine.twh"), beispielsammlung());
-    installiere_mitgelieferte_sammlungen();
-    EXPECT_FALSE(std::filesystem::exists(modul("Demo.twh")));
+// Starts of a program whose collections A, B and C bear this text.
+class Auslieferungen : public testing::Test, protected Testordner
+{
+  protected:
+    void starte(const std::string& fassung, const std::string& namen = "ABC") const
+    {
+        for (const char name : namen) schreibe_datei(programm / (name + std::string(".twh")), fassung);
+        installiere_mitgelieferte_sammlungen(programm);
+    }
+    static std::string sammlungen()
+    {
+        std::string texte;
+        for (const auto& datei : sammlungsdateien(modul(""))) texte += datei.stem().string() + lies_datei(datei) + " ";
+        return texte;
+    }
+    static void entferne(const std::string& name) { std::filesystem::remove(modul(name + ".twh")); }
+
+    const std::filesystem::path programm = pfad / "programm";
+    const std::string notizen = get_app_data_dir() + "/settings/mitgeliefert.json";
+};
+
+TEST_F(Auslieferungen, ErneuernWasWieGeliefertIstUndLassenWasDerBenutzerGeaendertOderEntferntHat)
+{
+    starte("1");
+    schreibe_datei(modul("B.twh"), "eigene");
+    entferne("C");
+    schreibe_datei(modul("E.twh"), "eigene");
+    starte("2", "ABCDE");
+    EXPECT_EQ(sammlungen(), "A2 Beigene D2 Eeigene ");
+    entferne("E");
+    starte("3", "ABCDE");
+    EXPECT_EQ(sammlungen(), "A3 Beigene D3 ");
+
+    for (const char* name : {"A", "B", "D"}) entferne(name);
+    starte("3");
+    EXPECT_EQ(sammlungen(), "A3 B3 C3 D3 E3 ") << "without any there is nothing to play";
+}
+
+TEST_F(Auslieferungen, LassenEinemOrdnerOhneNotizenSeineDateien)
+{
+    schreibe_datei(modul("A.twh"), "1");
+    schreibe_datei(modul("B.twh"), "2");
+    starte("2");
+    EXPECT_EQ(sammlungen(), "A1 B2 ");
+    starte("3");
+    EXPECT_EQ(sammlungen(), "A1 B3 ") << "B was as delivered";
+    schreibe_datei(notizen, "{");
+    starte("4");
+    EXPECT_EQ(sammlungen(), "A1 B3 ");
+}
+
+TEST_F(Auslieferungen, HolenNachWasEinAbgebrochenerStartSchuldigBlieb)
+{
+    // The first start waits for the second collection until it is killed.
+    schreibe_datei(programm / "A.twh", "1");
+    ASSERT_EQ(mkfifo((programm / "B.twh").c_str(), 0600), 0);
+    const pid_t start = fork();
+    if (start == 0) {
+        installiere_mitgelieferte_sammlungen(programm);
+        _exit(0);
+    }
+    const std::ofstream liest_schon(programm / "B.twh");
+    kill(start, SIGKILL);
+    waitpid(start, nullptr, 0);
+    std::filesystem::remove(programm / "B.twh");
+    EXPECT_EQ(sammlungen(), "A1 ");
+
+    starte("1");
+    EXPECT_EQ(sammlungen(), "A1 B1 C1 ");
+
+    const std::string alte_notizen = lies_datei(notizen);
+    starte("2");
+    schreibe_datei(notizen, alte_notizen);  // as if killed before they were written
+    starte("2");
+    starte("3");
+    EXPECT_EQ(sammlungen(), "A3 B3 C3 ");
+}
+
+TEST_F(Auslieferungen, DieSichNichtSchreibenLassenKommenBeimNaechstenStart)
+{
+    starte("1", "AB");
+    {
+        const OhneVorrechte niemand(pfad);
+        std::filesystem::permissions(modul(""), std::filesystem::perms(0500));
+        starte("2");
+        EXPECT_EQ(sammlungen(), "A1 B1 ");
+        std::filesystem::permissions(modul(""), std::filesystem::perms(0700));
+    }
+    starte("2");
+    EXPECT_EQ(sammlungen(), "A2 B2 C2 ");
 }
 
 TEST(Lade, ZeigtJedeDateiAuchEineUnlesbare)
