@@ -5,7 +5,8 @@ set(ordner ${PROJECT_BINARY_DIR}/karten)
 file(MAKE_DIRECTORY ${ordner})
 set(karte_sh ${PROJECT_SOURCE_DIR}/cmake/karte.sh)
 
-add_custom_command(OUTPUT ${deck} COMMAND sh -c "gzip -dc ${deck_datei} > ${deck}" DEPENDS ${deck_datei} VERBATIM)
+add_custom_command(OUTPUT ${deck} COMMAND sh -c "gzip -dc \"$0\" > \"$1\"" ${deck_datei} ${deck}
+                   DEPENDS ${deck_datei} VERBATIM)
 
 set(farben Treff Karo Herz Pik)  # the deck's rows
 set(raenge As 2 3 4 5 6 7 8 9 10 Bube Dame Koenig)

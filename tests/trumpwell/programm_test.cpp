@@ -17,6 +17,7 @@ class Programm : public testing::Test, protected Testordner
   protected:
     Programm()
     {
+        setenv("XDG_DATA_HOME", (pfad / "Meine Daten ä").c_str(), 1);
         tk::start();
         tk::call("tk", "appname", "benutzer");
         tk::root.wm("withdraw");
