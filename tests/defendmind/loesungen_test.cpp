@@ -408,18 +408,15 @@ TEST(Mitgeliefert, JedeHandZeigtIhrenFehler)
     }
 }
 
-// A defender may turn the table, and only in the solution do the words turn with it.
-TEST(Mitgeliefert, FuerEinenGegenspielerNenntNurDieLoesungSitze)
+// A defender may turn the table. The seats in these texts don't turn with it.
+TEST(Mitgeliefert, FuerEinenGegenspielerNennenTippsUndErklaerungenKeineSitze)
 {
     for (const auto& [name, sammlung] : lies_alle_sammlungen()) {
         std::set<std::string> texte;
         for (const auto& [nummer, hand] : sammlung.haende) {
             const Handrekord& rekord = hand->rekord;
             if (is_north_south(rekord.spieler)) continue;
-            texte.insert({rekord.spiel_tip, rekord.ausspiel_tip});
-            texte.insert(rekord.alerts.begin(), rekord.alerts.end());
-            for (const auto& [gebot, andere, erklaerung, system] : rekord.reizung_erklaerung)
-                texte.insert({erklaerung, system});
+            texte.insert({rekord.spiel_tip, rekord.ausspiel_tip, rekord.minitext});
             for (const auto& [stelle, erklaerung] : sammlung.erklaerungen) texte.insert(erklaerung);
         }
         for (const std::string& text : texte)
