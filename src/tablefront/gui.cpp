@@ -122,7 +122,9 @@ void Gui::starte()
         tk::update();  // the window comes onto the screen and learns its size
         if (!tk::root.exists()) return;
         baue_neu();
+        const bool vor_der_hand = werte.vor_der_hand;
         sitzung.starte_spiel({.reizung_anzeigen = true});
+        werte.vor_der_hand = vor_der_hand;  // behind the start window nobody sees an explanation
         if (tk::root.exists()) tk::update();  // on the screen before the start window is built
         schreibe_zeit("erste Hand liegt");
         richte_loeser_ein();

@@ -127,8 +127,9 @@ void Einstellungen::automatisch_speichern()
 void Einstellungen::speichere_nur_handnr()
 {
     auto [werte, vollstaendig] = lies_werte(dateiinhalt());
-    if (!vollstaendig || werte.handnr == gui_.werte.handnr) return;
+    if (!vollstaendig) return;
     werte.handnr = gui_.werte.handnr;
+    werte.vor_der_hand = gui_.werte.vor_der_hand;
     schreibe(werte);
 }
 

@@ -81,6 +81,7 @@ struct Einstellungswerte
     int erklaerung_angezeigt_text_korrektur = 0;  // the same in an explanation between two hands
     bool kontinuierliches_lernen_boolvar = false;
     int startfenster_korrektur = 0;
+    bool vor_der_hand = false;  // the user has stopped at an explanation and not seen the hand itself
 
     bool operator==(const Einstellungswerte&) const = default;
 };

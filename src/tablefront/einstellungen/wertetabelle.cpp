@@ -184,6 +184,7 @@ const Eintrag eintraege[] = {
     {"erklaerung_angezeigt_text_korrektur", &W::erklaerung_angezeigt_text_korrektur, korrektur, darf_fehlen},
     {"kontinuierliches_lernen_boolvar", &W::kontinuierliches_lernen_boolvar, schalter, standard | darf_fehlen},
     {"startfenster_korrektur", &W::startfenster_korrektur, korrektur, darf_fehlen},
+    {"vor_der_hand", &W::vor_der_hand, schalter, darf_fehlen},
 };
 
 // The oldest files end after so many records. Compared with them, the later settings count as those of a first start.

@@ -13,6 +13,7 @@ void Sitzung::setze_lesezeichen(const Lesezeichen& neu)
 {
     lesezeichen_ = neu;
     gui_.werte.handnr = neu.handnr;
+    gui_.werte.vor_der_hand = neu.station != Station::hand;
 }
 
 void Sitzung::kehre_zur_hand_zurueck()

@@ -106,7 +106,7 @@ bool Sitzung::modul_nur_daten_laden(const std::string& filename)
 
     fenster_ende.destroy();
     gui_.loesung.beende_loesung();
-    setze_lesezeichen({bleibt ? gui_.werte.handnr : erste_handnr(haende)});
+    setze_lesezeichen(handfolge().schlage_auf(bleibt ? gui_.werte.handnr : erste_handnr(haende)));
     if (!dieselbe) gui_.einstellungen.speichere_nur_handnr();
     gui_.zeige(Ansicht::keine);
     if (!gui_.ak_modus && !updateserver_stumm_) check_neue_version();

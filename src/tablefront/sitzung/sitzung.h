@@ -51,7 +51,7 @@ class Sitzung
 
     // ---- From hand to hand (navigation.cpp)
     Lesezeichen lesezeichen() const { return lesezeichen_; }
-    void setze_lesezeichen(const Lesezeichen& neu);  // starts nothing; the settings remember its number
+    void setze_lesezeichen(const Lesezeichen& neu);  // starts nothing; the settings remember it
     void kehre_zur_hand_zurueck();                   // a view of the hand takes the place of an explanation
     void handnrweiter();
     void handnrzurueck();

@@ -30,9 +30,9 @@ tk::Widget erstelle_fenster()
 
 Startaktionen startaktionen(Gui& gui)
 {
-    // At the program's start nobody has seen the explanation that may lie behind: "next" doesn't mean its hand then.
+    // At the program's start an explanation may lie behind. "Next" means its hand only for who has stopped there.
     const auto weiter = [&gui, programmstart = !gui.sitzung.mbl] {
-        if (programmstart) gui.sitzung.kehre_zur_hand_zurueck();
+        if (programmstart && !gui.werte.vor_der_hand) gui.sitzung.kehre_zur_hand_zurueck();
         gui.sitzung.handnrweiter_gate();
     };
     return {
@@ -134,6 +134,7 @@ void Sitzung::setze_hand_fort()
     const tk::Work arbeit;
     if (mbl) mbl->schliesse_fenster();
     startfenster_angezeigt = false;
+    setze_lesezeichen(lesezeichen_);  // now he sees what has lain behind since the program's start
     check_maustaste_start();
     if (gui_.kkv_on) gui_.lernen.starte_beantwortungszeit();
 }

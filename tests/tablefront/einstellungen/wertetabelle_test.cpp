@@ -17,7 +17,7 @@ using Saetze = std::vector<Wert>;
 Saetze saetze(const std::string& inhalt)
 {
     Wertleser leser(inhalt);
-    Saetze alle(64);
+    Saetze alle(65);
     for (Wert& wert : alle) wert = leser.lies();
     return alle;
 }
@@ -47,7 +47,7 @@ const std::string eigene_datei =
     "S'#000040'\np1\n.S'#000041'\np1\n.S'#000042'\np1\n."
     "I00\n.I44\n.I-45\n.VS\xfc"
     "d\np1\n.I47\n.S'Arial'\np1\n.I49\n.S'#000050'\np1\n.I51\n.I00\n.I00\n.I00\n.S'#000055'\np1\n."
-    "I00\n.I57\n.I00\n.I00\n.I60\n.I00\n.I62\n.I01\n.I64\n.";
+    "I00\n.I57\n.I00\n.I00\n.I60\n.I00\n.I62\n.I01\n.I64\n.I01\n.";
 
 }  // namespace
 
@@ -61,7 +61,7 @@ TEST(Wertetabelle, TheFileOfAFirstStartByteForByte)
               "S'green'\np1\n.S'green'\np1\n.S'grey'\np1\n.S'#ffff00'\np1\n.S'white'\np1\n.S'#ffff00'\np1\n."
               "S'#F0F0F0'\np1\n.S'#8d8d8d'\np1\n.S'#006400'\np1\n."
               "I01\n.I0\n.I0\n.N.N.S'Segoe Print'\np1\n.I0\n.S'grey'\np1\n.I0\n.I01\n.I01\n.I01\n.S'grey'\np1\n."
-              "I01\n.I1\n.I01\n.I01\n.I0\n.I01\n.I0\n.I00\n.I0\n.");
+              "I01\n.I1\n.I01\n.I01\n.I0\n.I01\n.I0\n.I00\n.I0\n.I00\n.");
 }
 
 TEST(Wertetabelle, EverySettingComesBackAndWhatFollowsTheLastIsIgnored)
@@ -137,7 +137,7 @@ TEST(Wertetabelle, APauseThatIsNoNumberEndsTheReading)
 TEST(Wertetabelle, AShortFileGivesWhatItHasAndOnlyTheLastThreeMayBeMissing)
 {
     const Saetze eigene = saetze(eigene_datei);
-    for (size_t anzahl = 0; anzahl <= 64; ++anzahl) {
+    for (size_t anzahl = 0; anzahl <= 65; ++anzahl) {
         SCOPED_TRACE(anzahl);
         Saetze erwartet = saetze(als_dateiinhalt({}));
         std::copy_n(eigene.begin(), anzahl, erwartet.begin());
@@ -163,12 +163,12 @@ TEST(Wertetabelle, EachSettingButTwoMakesADifferenceOfItsOwn)
 {
     const Saetze eigene = saetze(eigene_datei);
     std::set<std::string_view> namen;
-    for (size_t position = 1; position <= 64; ++position) {
+    for (size_t position = 1; position <= 65; ++position) {
         const auto name = erster_unterschied(erste_datei_mit(position, eigene[position - 1]), {});
         EXPECT_EQ(name.has_value(), position != 27 && position != 28) << position;
         if (name) namen.insert(*name);
     }
-    EXPECT_EQ(namen.size(), 62u);
+    EXPECT_EQ(namen.size(), 63u);
     EXPECT_EQ(erster_unterschied(eigene_datei, {}), "handnr");
     EXPECT_EQ(erster_unterschied(erste_datei_mit(5, 1), {}), std::nullopt);
     EXPECT_EQ(erster_unterschied(erste_datei_mit(23, std::nextafter(0.5, 1)), {}), "wie_lange_verzoegerung");
@@ -177,7 +177,7 @@ TEST(Wertetabelle, EachSettingButTwoMakesADifferenceOfItsOwn)
 TEST(Wertetabelle, WhatAnOldFileLacksCountsAsUnchangedUntilItIsChanged)
 {
     const Saetze anfang = saetze(als_dateiinhalt({}));
-    for (size_t anzahl = 0; anzahl <= 64; ++anzahl)
+    for (size_t anzahl = 0; anzahl <= 65; ++anzahl)
         EXPECT_EQ(erster_unterschied(datei(anfang, anzahl), {}).has_value(), anzahl < 43) << anzahl;
     W werte;
     werte.starttippnr = 2;

@@ -389,6 +389,29 @@ TEST_F(Sammlungswahl, NachDemProgrammstartFuehrtDieNaechsteHandAuchVonEinemVorwo
     EXPECT_EQ(lage(), "Kurs 2 Reizung");
 }
 
+TEST_F(Sammlungswahl, NachEinemNeustartFolgtAufEinVorwortSeineHandUndAufEineHandDieNaechste)
+{
+    const auto neustart = [this](const Tat& tat) {
+        if (tk::root.exists()) schliesse(tk::root);
+        gui.reset();
+        tk::start();
+        tk::bind_class("Startfenster", "<Map>", [tat] { tk::after(0, tat); });
+        starte();
+    };
+    starte();
+    gui->werte.markierungen_automatisch_speichern_bool = false;  // the collection's place is stored all the same
+    besuche(druck("Kurs"));
+    neustart(druck("Zur nächsten Hand gehen"));
+    EXPECT_EQ(lage(), "Kurs 1 Reizung");
+    neustart(druck("Letzte Hand fortsetzen"));
+    EXPECT_EQ(lage(), "Kurs 1 Text");
+    neustart(druck("Zur nächsten Hand gehen"));
+    EXPECT_EQ(lage(), "Kurs 1 Reizung");
+    neustart([] { schliesse(tk::root); });  // the foreword lay behind the start window, unseen
+    neustart(druck("Zur nächsten Hand gehen"));
+    EXPECT_EQ(lage(), "Kurs 2 Reizung");
+}
+
 TEST_F(Sammlungswahl, OhneAufforderungZumKlickSpieltDerComputerAusSobaldDasFensterWegIst)
 {
     oeffne(640, 480).werte.maustaste_beim_start_anzeigen_bool = false;
