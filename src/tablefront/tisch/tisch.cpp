@@ -32,9 +32,15 @@ void Tisch::erstelle()
         mauspos_ = punkt(event);
         if (!tk::working()) folge_zeiger();
     });
-    canvas.bind("<Leave>", [this] {
+    const auto verlassen = [this] {
         mauspos_.reset();
         folge_zeiger();
+    };
+    canvas.bind("<Leave>", verlassen);
+    // Of a jump from a card to something that lies on the table only the card learns.
+    canvas.tag_bind(Auslage::tag, "<Leave>", [this, verlassen](const tk::Event& event) {
+        const tk::Widget ziel = tk::widget_at(event.x_root, event.y_root);
+        if (ziel != canvas && ziel != hilfe) verlassen();
     });
 }
 

@@ -145,6 +145,23 @@ TEST_F(Karten, TheTrickExplainsItselfUnlessTheHintIsOff)
     EXPECT_EQ(hilfe(), "");
 }
 
+// As a finger on a touchscreen does: there is nothing between the two places.
+TEST_F(Karten, AHintOnACardGoesWhenThePointerJumpsToAButtonOnTheTable)
+{
+    spiele_hand(alleinspiel);
+    zeige_loesung();
+    const auto springe = [](const tk::Widget& ziel, Punkt ort) {
+        tk::call("event", "generate", ziel, "<Motion>", "-warp", true, "-x", int(ort.x), "-y", int(ort.y));
+        tk::update();             // the pointer is on its way
+        ziel.winfo("pointerxy");  // and has arrived
+        tk::update();
+    };
+    springe(gui->tisch.canvas, ecke(spiel().remaining(Direction::north).highest()));
+    EXPECT_EQ(hilfe(), "Das sind Dummys Karten!");
+    springe(gui->loesung.buttonweiter, {5, 5});
+    EXPECT_EQ(hilfe(), "");
+}
+
 TEST_F(Karten, TheRightButtonPlaysSmallButNotOnTheTrick)
 {
     spiele_hand(alleinspiel);
