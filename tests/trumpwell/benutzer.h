@@ -145,12 +145,13 @@ class Benutzer
     }
 
     // Two clicks on the same spot are no double click of his.
-    static void klickt(int x, int y)
+    static void klickt(int x, int y, int mal = 1)
     {
         static int x_vorher = -99, y_vorher = -99;
         const bool derselbe_ort = std::abs(x - x_vorher) <= 5 && std::abs(y - y_vorher) <= 5;
         std::tie(x_vorher, y_vorher) = std::pair(x, y);
-        xdotool({"mousemove", werttext(x), werttext(y), "sleep", derselbe_ort ? "0.55" : "0", "click", "1"});
+        xdotool({"mousemove", werttext(x), werttext(y), "sleep", derselbe_ort ? "0.55" : "0", "click", "--repeat",
+                 werttext(mal), "--delay", "150", "1"});
     }
     static void tippt(const std::string& taste)
     {

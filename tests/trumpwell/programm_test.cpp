@@ -271,6 +271,31 @@ TEST_F(Programm, AWindowThatIsOpenAlreadyComesForwardWithTheKeyboard)
         }
 }
 
+TEST_F(Programm, ADoubleClickOnTheFrameOfTheStartWindowClosesThatWindowAlone)
+{
+    Benutzer er(PROGRAMM);
+    laesst_sich_begruessen(er, "Demo");
+    er.waehlt("Navigation", "Startfenster anzeigen");
+    er.liest("Was möchten Sie tun?");
+    const int rechts = int(er.frage("winfo", "rootx", ".")) + int(er.frage("winfo", "width", "."));
+    const int oben = er.frage("winfo", "vrooty", ".");
+    er.klickt(rechts - 10, oben + 10, 2);
+    er.liest("Willkommen am Tisch!");
+    er.laesst_ausreden();
+    beendet(er);
+}
+
+TEST_F(Programm, TheColourChooserHasTheKeyboardAlsoAfterADoubleClick)
+{
+    Benutzer er(PROGRAMM);
+    laesst_sich_begruessen(er, "Demo");
+    er.waehlt("Einstellungen", "Farben anpassen");
+    er.liest("Buttonfarbe");
+    const Ding knopf = er.finde([](const Ding& ding) { return ding.text == "Buttonfarbe"; }).value();
+    er.klickt(knopf.x, knopf.y, 2);
+    er.warte_bis("its keyboard", [&] { return er.frage("focus").text().starts_with(".__tk__color"); });
+}
+
 TEST_F(Programm, TheFontChooserHasTheKeyboardAlsoBesideAWindowThatStaysOnTop)
 {
     Benutzer er(PROGRAMM);
