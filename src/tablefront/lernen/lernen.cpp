@@ -158,6 +158,7 @@ void Lernen::keine_karten_anzeige() const
 std::optional<std::string> Lernen::speichere_rest()
 try {
     kkv.speichere();
+    speicherfehler_gemeldet_ = false;
     return std::nullopt;
 } catch (const std::exception& fehler) {
     tlog().warning("Der Lernstand wird nicht gespeichert: ", fehler.what());

@@ -284,17 +284,20 @@ TEST_F(Lernlauf, ADoubleClickUncoversAndRatesOneCard)
     EXPECT_TRUE(steht_da("Antwort anzeigen"));
 }
 
-TEST_F(Lernlauf, ADiskThatTakesNothingGivesOneBoxAndTheRunGoesOn)
+TEST_F(Lernlauf, ADiskThatTakesNothingGivesOneBoxEachTimeItFillsUpAndTheRunGoesOn)
 {
-    beginne(5);
+    beginne(9);
     const std::string im_weg = get_app_data_dir() + "/karteikarten";
-    schreibe_datei(im_weg, "no folder");
-    lerne("gut", 3);
-    ASSERT_EQ(boxen.size(), 1u);
-    EXPECT_NE(boxen[0].find(im_weg), std::string::npos) << boxen[0];
-    std::filesystem::remove(im_weg);
-    lerne("gut");
-    EXPECT_EQ(gespeicherte_antworten(), 4);
+    for (const size_t mal : {1, 2}) {
+        std::filesystem::remove_all(im_weg);
+        schreibe_datei(im_weg, "no folder");
+        lerne("gut", 3);
+        ASSERT_EQ(boxen.size(), mal);
+        EXPECT_NE(boxen.back().find(im_weg), std::string::npos) << boxen.back();
+        std::filesystem::remove(im_weg);
+        lerne("gut");
+        EXPECT_EQ(gespeicherte_antworten(), 4 * mal);
+    }
 }
 
 TEST_F(Lernlauf, EveryWayToQuitTriesOnceMoreToStoreARating)
