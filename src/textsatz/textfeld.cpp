@@ -60,7 +60,10 @@ tk::Value groesste_schrift(const tk::Font& font, double faktor,
 {
     if (faktor == 1 && spielraum(font) >= 1) return font;
     const std::string weight = tk::call("font", "configure", font, "-weight");
-    const auto schrift = [&](int size) { return tk::list(font.family(), std::max(size, 1), weight); };
+    // Each part bears its name: without them, Tk takes a family that begins with "-" for an option.
+    const auto schrift = [&](int size) {
+        return tk::list("-family", font.family(), "-size", std::max(size, 1), "-weight", weight);
+    };
     int size = int(faktor * (font.size() > 0 ? font.size() : int(tk::call("font", "actual", font, "-size"))));
     // Letters don't shrink quite in step with their font, so the largest size that fits is tried out from above.
     while (size > 1) {

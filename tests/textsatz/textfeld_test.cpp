@@ -48,6 +48,16 @@ TEST_F(Textfeld, EineZeileFuelltDenPlatzUndPasst)
     EXPECT_EQ(max_zeichen_berechnen({}, font, 150), 500);
 }
 
+TEST_F(Textfeld, EineFamilieDieWieEineOptionAussiehtWirdAuchVerkleinert)
+{
+    for (const char* familie : {"-marke", "-", "-size"}) {
+        const tk::Font font("-family", familie, "-size", 60, "-weight", "bold");
+        const tk::Value schrift = passende_schrift(font, "Pik Dame", 100, 100);
+        EXPECT_LE(int(tk::call("font", "measure", schrift, "Pik Dame")), 100);
+        EXPECT_EQ(tk::call("font", "actual", schrift, "-weight"), "bold");
+    }
+}
+
 class Hinweise : public Fenster
 {
   protected:
