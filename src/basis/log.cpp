@@ -3,6 +3,7 @@
 #include <array>
 #include <charconv>
 #include <cmath>
+#include <csignal>
 #include <ctime>
 
 #include "basis/dateien.h"
@@ -43,6 +44,7 @@ Logger::Logger(fs::path datei, Stufe ab) : datei_(std::move(datei)), ab_(ab)
 {
     std::error_code egal;
     fs::create_directories(datei_.parent_path(), egal);
+    std::signal(SIGXFSZ, SIG_IGN);  // a limit on the size of files fails a write, as a full disk does
     strom_.open(datei_, std::ios::binary | std::ios::app);
     const auto groesse = fs::file_size(datei_, egal);
     if (!egal) groesse_ = groesse;

@@ -1,6 +1,7 @@
 #include "basis/log.h"
 
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 
 #include <algorithm>
 #include <clocale>
@@ -52,6 +53,24 @@ TEST(Log, OhneDateiBleibtErStumm)
 {
     Logger log("/proc/gibt/es/nicht.log", Logger::Stufe::debug);
     EXPECT_NO_THROW(log.warning("niemand liest es"));
+}
+
+TEST(Log, WasEineGrenzeFuerDateienAbweistFehltWieBeiEinerVollenPlatte)
+{
+    const Testordner ordner;
+    Logger log(ordner.pfad / "a.log", Logger::Stufe::info);
+    rlimit grenze{};
+    getrlimit(RLIMIT_FSIZE, &grenze);
+    const rlimit keine = grenze;
+    grenze.rlim_cur = 1;
+    setrlimit(RLIMIT_FSIZE, &grenze);
+    log.info("erste");
+    log.info("zweite");
+    const std::string datei = (ordner.pfad / "b").string();
+    EXPECT_THROW(schreibe_datei(datei, "Inhalt"), std::runtime_error);
+    setrlimit(RLIMIT_FSIZE, &keine);
+    log.info("dritte");
+    EXPECT_TRUE(lies_datei(ordner.pfad / "a.log").ends_with("dritte\n"));
 }
 
 TEST(Log, ZeitpunkteHabenEinenBruchNurWennEsEinenGibt)
