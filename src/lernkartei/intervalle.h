@@ -12,6 +12,27 @@ enum class Bewertung { again, hard, good, easy };
 // A new or forgotten card goes through steps of minutes before it gets intervals of days.
 enum class Lernstatus { learning, learned, relearning };
 
+// The words for them in the learning files.
+constexpr std::string_view text(Bewertung bewertung)
+{
+    switch (bewertung) {
+        case Bewertung::again: return "again";
+        case Bewertung::hard: return "hard";
+        case Bewertung::good: return "good";
+        case Bewertung::easy: return "easy";
+    }
+    return "";
+}
+constexpr std::string_view text(Lernstatus status)
+{
+    switch (status) {
+        case Lernstatus::learning: return "learning";
+        case Lernstatus::learned: return "learned";
+        case Lernstatus::relearning: return "relearning";
+    }
+    return "";
+}
+
 // Minutes keep a card open for today; a day or more settles it. Never both.
 struct Abstand
 {

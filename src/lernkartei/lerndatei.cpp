@@ -16,9 +16,6 @@ struct Spanne
 };
 constexpr Spanne tage{-1, 999'999}, klein{0, 999'999}, gross{-1'000'000'000'000, 1'000'000'000'000};
 
-constexpr std::array statusworte{"learning", "learned", "relearning"};
-constexpr std::array bewertungsworte{"again", "hard", "good", "easy"};
-
 bool ist_marke(char zeichen) { return zeichen == Lerntage::gelernt || zeichen == Lerntage::frei; }
 
 // A file is described once, by the functions `beschreibe` below; one of these two then walks the description. What is
@@ -35,7 +32,7 @@ struct Schreiber
     }
     void zahlen(const char* name, const std::vector<int>& werte, Spanne) { daten[name] = werte; }
     void marken(const char* name, const std::string& wert) { daten[name] = wert; }
-    void wort(const char* name, auto wert, const auto& worte) { daten[name] = worte[static_cast<size_t>(wert)]; }
+    void wort(const char* name, auto wert) { daten[name] = text(wert); }
     void teil(const char* name, auto& wert) { daten[name] = aus(wert); }
     void teile(const char* name, auto& nach_nummer)
     {
@@ -73,12 +70,13 @@ struct Leser
             throw std::runtime_error("Unter \"" + std::string(name) + "\" stehen keine Lerntage.");
     }
     template <class Aufzaehlung>
-    void wort(const char* name, Aufzaehlung& wert, const auto& worte) const
+    void wort(const char* name, Aufzaehlung& wert) const
     {
-        const auto stelle = std::ranges::find(worte, daten.at(name).get<std::string>());
-        if (stelle == worte.end())
-            throw std::runtime_error("Das Wort unter \"" + std::string(name) + "\" ist unbekannt.");
-        wert = static_cast<Aufzaehlung>(stelle - worte.begin());
+        const auto gelesen = daten.at(name).get<std::string>();
+        int nummer = 0;
+        do wert = static_cast<Aufzaehlung>(nummer++);
+        while (text(wert) != gelesen && !text(wert).empty());  // beyond the last value there is no word
+        if (text(wert).empty()) throw std::runtime_error("Das Wort unter \"" + std::string(name) + "\" ist unbekannt.");
     }
     void teil(const char* name, auto& wert) const { in(daten.at(name), wert); }
     void teile(const char* name, auto& nach_nummer) const
@@ -101,13 +99,13 @@ struct Leser
 
 void beschreibe(auto& datei, Kartenstand& karte)
 {
-    datei.wort("status", karte.reife.status, statusworte);
+    datei.wort("status", karte.reife.status);
     datei.zahl("stufe", karte.reife.stufe, klein);
     datei.zahl("intervall", karte.reife.intervall, klein);
     datei.zahl("leichtigkeit", karte.reife.leichtigkeit, klein);
     datei.zahl("minuten", karte.reife.abstand.minuten, klein);
     datei.zahl("tage", karte.reife.abstand.tage, klein);
-    datei.wort("antwort", karte.letzte_antwort, bewertungsworte);
+    datei.wort("antwort", karte.letzte_antwort);
     datei.zahl("zeit", karte.beantwortet, gross);
     datei.zahl("erster_tag", karte.erster_tag, tage);
     datei.zahl("letzter_tag", karte.letzter_tag, tage);
