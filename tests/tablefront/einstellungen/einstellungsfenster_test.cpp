@@ -2,6 +2,7 @@
 
 #include "basis/text.h"
 #include "tablefront/abbild.h"
+#include "tablefront/einstellungen/wertetabelle.h"
 #include "tablefront/menues.h"
 #include "tablefront/sitzung/sitzungsprobe.h"
 
@@ -61,6 +62,7 @@ TEST_F(Einstellungsfenster, EachSwitchShowsInTheMenuAndInAnotherWindowAndIsSaved
         EXPECT_EQ(menue.markiert(text), an);
         EXPECT_EQ(markiert(dort[i]), an);
         EXPECT_TRUE(gui->einstellungen.teste_einstellungen());
+        EXPECT_EQ(lies_werte(als_dateiinhalt(gui->werte)).werte, gui->werte);
     }
     EXPECT_FALSE(markiert(dort[0]) || markiert(dort[2]));  // each has given way to the row below it
     EXPECT_TRUE(boxen.empty());
