@@ -79,7 +79,7 @@ void Kartenspiel::zeige_knoepfe()
 
     const Tisch& tisch = gui_.tisch;
     constexpr int zwei_woerter = 90;  // the fewest pixels for a legible "Spiele Hand"
-    const Punkt ort{0.6 * tk::root.width(), tisch.lage.textfenster.y};
+    const Punkt ort{0.6 * tk::root.width(), tisch.lage.oberer_rand};
     const double platz = 0.09 * tk::root.width();
     const char* titel = platz < zwei_woerter ? "Spiele\nHand\nerneut" : "Spiele Hand\nerneut";
     schnell_zurueck_zum_spiel_button =

@@ -52,7 +52,7 @@ void Reizung::erstelle_reizfenster()
 
     const Tischlage& lage = gui_.tisch.lage;
     heightreizungsfenster = reizfenster_hoehe(zeilen);
-    erstelle_rahmen(stand.hand.minibridge ? lage.reizfensterj : lage.textfenster.y, reizfenster_breite,
+    erstelle_rahmen(stand.hand.minibridge ? lage.reizfensterj : lage.oberer_rand, reizfenster_breite,
                     heightreizungsfenster);
     erstelle_spalten(stand.reizungy, std::max(zeilen, stand.laengereizung));
     erstelle_gefahrenlage(spaltenanteil(std::max(zeilen, stand.laengereizung)));
@@ -103,7 +103,7 @@ tk::Widget Reizung::erstelle_umschalter(const std::string& text)
         passende_schrift(gui_.schriften[Schrift::font16], text, reizfenster_breite * tk::root.width() - 2 * kante,
                          hoehe * tk::root.height() - kante);
     const tk::Widget knopf = gui_.tisch.canvas.make("button", "-text", text, "-font", schrift, "-padx", 0, "-pady", 0);
-    knopf.place("-relx", reizfenster_x(), "-y", gui_.tisch.lage.textfenster.y, "-relwidth", reizfenster_breite,
+    knopf.place("-relx", reizfenster_x(), "-y", gui_.tisch.lage.oberer_rand, "-relwidth", reizfenster_breite,
                 "-relheight", hoehe);
     return knopf;
 }

@@ -57,7 +57,8 @@ struct Tischlage
     JeSitz<Punkt> letzter_stich{bei_anteil(0.14, 0.125), bei_anteil(0.196, 0.25), bei_anteil(0.14, 0.325),
                                 bei_anteil(0.084, 0.25)};
 
-    Punkt textfenster = bei_anteil(0.01, 0.0115);
+    double oberer_rand = 0.0115 * win_height;
+    Punkt textfenster{0.01 * win_width, oberer_rand};
     double korrigiere_koord(double y) const;  // keeps the top of a box between West's clubs and South's cards
     Punkt aufforderung() const { return {zoomw / 140 * 300, korrigiere_koord(zoomh / 187 * 590)}; }
     Punkt ausspielhinweis() const { return {zoomw / 140 * 300, (zoomh - std::min(20.0, win_height / 45)) / 187 * 590}; }
