@@ -1,6 +1,7 @@
 #include "tablefront/sitzung/tipps.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "tablefront/sitzung/tipptexte.h"
 #include "tablefront/tisch/kartenbilder.h"
@@ -15,8 +16,23 @@ namespace {
 constexpr int anzahl = static_cast<int>(tipptexte.size());
 constexpr const char *papier = "#fffdf5", *tischgruen = "#004000";
 
-// In pixels, as the margins are.
-tk::Value schrift(int groesse, const char* schnitt = "normal") { return tk::list("Arial", -groesse, schnitt); }
+// How much larger than usual the desktop wants texts, in quarters. Arial's points are the same everywhere, those of a
+// family that looks like it aren't.
+double vergroesserung()
+{
+    const auto breite = [](const char* family) -> double {
+        return int(tk::call("font", "measure", tk::list(family, 72), "Tipps"));
+    };
+    return std::max(1.0, std::round(4 * breite("Liberation Sans") / breite("Arial")) / 4);
+}
+
+// Tk turns pixels into points by the resolution that the screen claims.
+tk::Value schrift(int pixel, const char* schnitt = "normal")
+{
+    constexpr double punkte_je_pixel = 0.75;
+    const double aufloesung = tk::call("tk", "scaling");
+    return tk::list("Arial", -std::lround(pixel * punkte_je_pixel * aufloesung), schnitt);
+}
 
 void stelle_vor_den_tisch(const tk::Widget& fenster)
 {
@@ -33,7 +49,9 @@ void stelle_vor_den_tisch(const tk::Widget& fenster)
 }  // namespace
 
 Tipps::Tipps(int tippnr, const tk::IntVar& beim_start, const std::function<void()>& umgeschaltet)
-    : window(tk::root.make("toplevel", "-background", papier)), index_((std::max(tippnr, 1) - 1) % anzahl)
+    : window(tk::root.make("toplevel", "-background", papier)),
+      vergroesserung_(vergroesserung()),
+      index_((std::max(tippnr, 1) - 1) % anzahl)
 {
     window.wm("withdraw");
     window.wm("title", "Tipps");
@@ -53,30 +71,30 @@ Tipps::Tipps(int tippnr, const tk::IntVar& beim_start, const std::function<void(
 // The text has room for the longest tip, so that the buttons stay under the pointer.
 void Tipps::erstelle_seite()
 {
-    const tk::Widget kopf = window.make("frame", "-background", tischgruen, "-padx", 24, "-pady", 14);
-    titel_ = kopf.make("label", "-font", schrift(22, "bold"), "-background", tischgruen, "-foreground", "white");
-    zaehler_ = kopf.make("label", "-font", schrift(14), "-background", tischgruen, "-foreground", "#cfe3cf");
-    text_ = window.make("label", "-font", schrift(18), "-background", papier, "-height", 5, "-wraplength", 580,
-                        "-justify", "left", "-anchor", "nw");
+    const tk::Widget kopf = window.make("frame", "-background", tischgruen, "-padx", pixel(24), "-pady", pixel(14));
+    titel_ = kopf.make("label", "-font", schrift(pixel(22), "bold"), "-background", tischgruen, "-foreground", "white");
+    zaehler_ = kopf.make("label", "-font", schrift(pixel(14)), "-background", tischgruen, "-foreground", "#cfe3cf");
+    text_ = window.make("label", "-font", schrift(pixel(18)), "-background", papier, "-height", 5, "-wraplength",
+                        pixel(580), "-justify", "left", "-anchor", "nw");
     kopf.pack("-fill", "x");
     titel_.pack("-side", "left");
     zaehler_.pack("-side", "right");
-    text_.pack("-fill", "x", "-padx", 24, "-pady", tk::list(20, 4));
-    window.make("frame", "-width", 640, "-height", 1, "-background", "#d8d4c4").pack("-fill", "x");
+    text_.pack("-fill", "x", "-padx", pixel(24), "-pady", tk::list(pixel(20), pixel(4)));
+    window.make("frame", "-width", pixel(640), "-height", 1, "-background", "#d8d4c4").pack("-fill", "x");
 }
 
 void Tipps::erstelle_leiste(const tk::IntVar& beim_start, const std::function<void()>& umgeschaltet)
 {
-    const tk::Widget leiste = window.make("frame", "-background", papier, "-padx", 20, "-pady", 12);
+    const tk::Widget leiste = window.make("frame", "-background", papier, "-padx", pixel(20), "-pady", pixel(12));
     leiste.pack("-fill", "x");
     leiste
-        .make("checkbutton", "-text", "Tipps beim Start anzeigen", "-variable", beim_start, "-font", schrift(15),
+        .make("checkbutton", "-text", "Tipps beim Start anzeigen", "-variable", beim_start, "-font", schrift(pixel(15)),
               "-background", papier, "-highlightthickness", 0, "-command", umgeschaltet)
         .pack("-side", "left");
 
     const auto knopf = [&](const char* text, auto befehl) {
-        leiste.make("button", "-text", text, "-font", schrift(15), "-highlightthickness", 0, "-command", befehl)
-            .pack("-side", "right", "-padx", 4);
+        leiste.make("button", "-text", text, "-font", schrift(pixel(15)), "-highlightthickness", 0, "-command", befehl)
+            .pack("-side", "right", "-padx", pixel(4));
     };
     knopf("Schließen", [this] { window.destroy(); });
     const auto blaettert = [this](int seiten) {

@@ -27,7 +27,9 @@ class Tipps
     void erstelle_seite();
     void erstelle_leiste(const tk::IntVar& beim_start, const std::function<void()>& umgeschaltet);
     void blaettere(int seiten);
+    int pixel(int ueblich) const { return int(vergroesserung_ * ueblich); }
 
+    const double vergroesserung_;
     int index_ = 0;
     tk::Widget zaehler_, titel_, text_;
 };

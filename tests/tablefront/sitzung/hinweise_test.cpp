@@ -1,4 +1,5 @@
 #include "tablefront/sitzung/sitzungsprobe.h"
+#include "tablefront/sitzung/tipps.h"
 #include "tablefront/sitzung/tipptexte.h"
 
 namespace trumpwell {
@@ -83,6 +84,25 @@ TEST_F(Hinweise, LookingAtTheTipsChangesTheSwitchOnlyByAClick)
             EXPECT_EQ(gespeichert().hinweis_beim_start_anzeigen, vorher != klick);
         }
     EXPECT_EQ(gezeigt, 4);
+}
+
+// Under another name Tk opens the display anew, and learns what the desktop wants now.
+TEST_F(Hinweise, OnADenseScreenTheLettersOfTheTipsAreNoSmallerThanThoseOfTheMenus)
+{
+    const std::string schirm = std::getenv("DISPLAY"), wuensche = ordner.pfad / "Xresources";
+    schreibe_datei(wuensche, "Xft.dpi: 192\n");
+    setenv("XENVIRONMENT", wuensche.c_str(), 1);
+    setenv("DISPLAY", ("unix" + schirm).c_str(), 1);
+    tk::root.destroy();
+    tk::start();
+    const tk::IntVar beim_start;
+    const Tipps tipps(1, beim_start, [] {});
+    const auto hoehe = [](const tk::Value& schrift) -> int {
+        return tk::call("font", "metrics", schrift, "-linespace");
+    };
+    EXPECT_GE(hoehe(finde(tipptexte[0].text)("cget", "-font")), hoehe("TkMenuFont"));
+    setenv("DISPLAY", schirm.c_str(), 1);
+    unsetenv("XENVIRONMENT");
 }
 
 TEST_F(Hinweise, TheProgramMayEndWhileTheTipsAreOpen)
