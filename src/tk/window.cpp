@@ -1,5 +1,8 @@
 #include "tk/window.h"
 
+#include <tk.h>
+
+#include <cstdlib>
 #include <memory>
 
 #include "basis/versuche.h"
@@ -59,6 +62,13 @@ void bring_forward(const Widget& window)
 void maximise(const Widget& window)
 {
     versuche([&] { window.wm("state", "zoomed"); }) || versuche([&] { window.wm("attributes", "-zoomed", true); });
+}
+
+double text_scale()
+{
+    constexpr double usual = 96;  // dots per inch
+    const char* dots = XGetDefault(Tk_Display(Tk_MainWindow(interp())), "Xft", "dpi");
+    return dots ? std::atof(dots) / usual : 1;
 }
 
 // To Tk, screens side by side are one. The main window fills only its own.

@@ -16,6 +16,7 @@ const char* legible_on(std::string_view background);  // black or white
 
 void bring_forward(const Widget& window);  // before all others, with the keyboard
 void maximise(const Widget& window);
+double text_scale();    // of the desktop's settings: 2 at 200 %
 int maximised_width();  // of the next window to be maximised, as far as that can be known
 void set_icon(const Widget& window, const std::filesystem::path& picture);  // of the root: that of all windows
 

@@ -16,16 +16,6 @@ namespace {
 constexpr int anzahl = static_cast<int>(tipptexte.size());
 constexpr const char *papier = "#fffdf5", *tischgruen = "#004000";
 
-// How much larger than usual the desktop wants texts, in quarters. Arial's points are the same everywhere, those of a
-// family that looks like it aren't.
-double vergroesserung()
-{
-    const auto breite = [](const char* family) -> double {
-        return int(tk::call("font", "measure", tk::list(family, 72), "Tipps"));
-    };
-    return std::max(1.0, std::round(4 * breite("Liberation Sans") / breite("Arial")) / 4);
-}
-
 // Tk turns pixels into points by the resolution that the screen claims.
 tk::Value schrift(int pixel, const char* schnitt = "normal")
 {
@@ -50,7 +40,7 @@ void stelle_vor_den_tisch(const tk::Widget& fenster)
 
 Tipps::Tipps(int tippnr, const tk::IntVar& beim_start, const std::function<void()>& umgeschaltet)
     : window(tk::root.make("toplevel", "-background", papier)),
-      vergroesserung_(vergroesserung()),
+      vergroesserung_(std::max(1.0, tk::text_scale())),
       index_((std::max(tippnr, 1) - 1) % anzahl)
 {
     window.wm("withdraw");
