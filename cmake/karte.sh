@@ -1,11 +1,10 @@
 #!/bin/sh
-# karte.sh DECK COLUMN ROW PICTURE: one card of the deck as a picture of 405 by 540 pixels. The deck's cards, 120 by 180
-# each, are narrower than those of the table: the face keeps its shape and gets a wider card around it.
+# karte.sh DECK COLUMN ROW PICTURE: one card of the deck, which has 5 rows of 13, as a picture of 405 by 540 pixels. The
+# deck's cards are narrower than those of the table: the face keeps its shape and gets a wider card around it.
 set -e
 gesicht="$4.gesicht.png"
-ausschnitt="$((120 * $2)) $((180 * $3)) 120 180"
-sed 's/<svg \(.*\)width="[^"]*" height="[^"]*"\(.*\)viewBox="[^"]*"/<svg \1width="360" height="540"\2viewBox="'"$ausschnitt"'"/' "$1" |
-    rsvg-convert -o "$gesicht"
+rsvg-convert --width=$((13 * 360)) --height=$((5 * 540)) --left=$((-360 * $2)) --top=$((-540 * $3)) \
+             --page-width=360 --page-height=540 "$1" -o "$gesicht"
 rsvg-convert -o "$4" <<SVG
 <svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" width="405" height="540">
 <clipPath id="innen"><rect x="6" y="6" width="348" height="528" rx="29"/></clipPath>

@@ -1,11 +1,17 @@
 # The pictures of the cards, cut out of a deck with German indices and named as the program asks for them: "Pik As.png".
-set(deck_datei /usr/share/aisleriot/cards/berlin.svgz)
-set(deck ${PROJECT_BINARY_DIR}/berlin.svg)
+set(deck_datei /usr/share/aisleriot/cards/atlasnye_skat.svgz)
+if(NOT EXISTS ${deck_datei})
+  message(FATAL_ERROR "The cards are cut out of ${deck_datei}, which this version of gnome-cards-data lacks.")
+endif()
+set(deck ${PROJECT_BINARY_DIR}/atlasnye_skat.svg)
 set(ordner ${PROJECT_BINARY_DIR}/karten)
 file(MAKE_DIRECTORY ${ordner})
 set(karte_sh ${PROJECT_SOURCE_DIR}/cmake/karte.sh)
 
-add_custom_command(OUTPUT ${deck} COMMAND sh -c "gzip -dc \"$0\" > \"$1\"" ${deck_datei} ${deck}
+# The deck has yellow diamonds and green spades: they become as red as its hearts and as black as its clubs. The package
+# writes the colours in full, since version 3.22.31 in short.
+set(faerbe "s/#e3b240/#e04129/g; s/#409157/#2b2b2b/g; s/#eb4/#e43/g; s/#495/#333/g")
+add_custom_command(OUTPUT ${deck} COMMAND sh -c "gzip -dc \"$0\" | sed '${faerbe}' > \"$1\"" ${deck_datei} ${deck}
                    DEPENDS ${deck_datei} VERBATIM)
 
 set(farben Treff Karo Herz Pik)  # the deck's rows

@@ -48,7 +48,7 @@ void oeffne_infofenster()
         "Das Programm erzeugt seine Klänge selbst.\n"
         "Aufnahmen enthält es nicht.\n\n"
         "Karten:\n"
-        "Blatt „berlin“ aus dem Paket gnome-cards-data\n"
+        "Blatt „atlasnye_skat“ aus dem Paket gnome-cards-data\n"
         "© die dort genannten Urheber\n"
         "Lizenz: GNU GPL, Version 3 oder später - gnu.org/licenses\n";
     vlog().info("oeffne_infofenster");
