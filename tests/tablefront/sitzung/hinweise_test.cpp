@@ -92,7 +92,7 @@ TEST_F(Hinweise, OnADenseScreenTheLettersOfTheTipsAreNoSmallerThanThoseOfTheMenu
     const std::string schirm = std::getenv("DISPLAY"), wuensche = ordner.pfad / "Xresources";
     schreibe_datei(wuensche, "Xft.dpi: 192\n");
     setenv("XENVIRONMENT", wuensche.c_str(), 1);
-    setenv("DISPLAY", ("unix" + schirm).c_str(), 1);
+    setenv("DISPLAY", (schirm + ".0").c_str(), 1);
     tk::root.destroy();
     tk::start();
     const tk::IntVar beim_start;

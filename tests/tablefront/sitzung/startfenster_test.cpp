@@ -249,7 +249,7 @@ TEST_F(Sammlungswahl, RiesigeTexteSprengenWederTitelNochAlertNochBox)
     EXPECT_LE(gui->reizung.geboterklaerfenster.height(), tk::root.height());
     ereignis(gui->reizung.minibridgebutton, "<Button-1>");
     const std::string minitext = inhalt(gui->reizung.minibridgetext);
-    EXPECT_EQ(ersetze(minitext, "\n", " "), hand["minitext"]);
+    EXPECT_EQ(Json(ersetze(minitext, "\n", " ")), hand["minitext"]);
     EXPECT_LE(minitext.find('\n'), 5000u) << "one endless paragraph scrolls very slowly";
 
     besuche([&] {
