@@ -153,11 +153,11 @@ std::optional<std::string> askcolor()
     const Waiting waiting;
     const Foreground foreground;
     const Widget& parent = foreground.owner();
-    // Tk would go on waiting for an answer that nobody wants any more.
+    // Tk would go on waiting for an answer that nobody wants any more, even when its chooser is gone.
     parent.bind(
         "<Destroy>",
         [parent](const Event& event) {
-            if (event.widget == parent.name()) colour_chooser.destroy();
+            if (event.widget == parent.name()) call("::tk::dialog::color::CancelCmd", colour_chooser);
         },
         Binding::add);
     after(0, take_typed_colours);

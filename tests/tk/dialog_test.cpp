@@ -50,6 +50,7 @@ TEST_F(Dialogs, AColourCountsAsItWasTyped)
             for (const auto& [field, text] : typed) type(field, text);
             Widget(".__tk__color.bot.ok")("invoke");
         });
+        call("set", "::tk::Priv(selectColor)", "");  // else some versions of Tk begin with the colour chosen last
         EXPECT_EQ(askcolor(), colour) << typed.back().second;
     }
 }
@@ -65,7 +66,7 @@ TEST_F(Dialogs, EveryWindowBelongsToTheMainOne)
         in_the_dialog([&] {
             const Widget window(call("grab", "current"));
             belongs(window);
-            window.destroy();
+            call("eval", window.wm("protocol", "WM_DELETE_WINDOW"));
         });
         dialog();
     }
