@@ -56,6 +56,9 @@ Netzanfrage::Netzanfrage(const std::string& adresse, const Angaben& angaben, dou
     stelle_ein(CURLOPT_TIMEOUT_MS, static_cast<long>(1000 * zeitlimit));
     stelle_ein(CURLOPT_NOSIGNAL, 1L);
     stelle_ein(CURLOPT_QUICK_EXIT, 1L);  // else a name lookup is waited for, whatever the time limit
+#if LIBCURL_VERSION_NUM >= 0x081400  // 8.20 waits here instead
+    curl_multi_setopt(leitung_->antrieb.get(), CURLMOPT_QUICK_EXIT, 1L);
+#endif
     stelle_ein(CURLOPT_WRITEFUNCTION, &sammle);
     stelle_ein(CURLOPT_WRITEDATA, &leitung_->ziel);
     if (curl_multi_add_handle(leitung_->antrieb.get(), verbindung) != CURLM_OK)
