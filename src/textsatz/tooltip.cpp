@@ -76,7 +76,6 @@ void zeige(const tk::Widget& widget, const Hinweis& hinweis)
     text.pack("-fill", "both", "-expand", true);
     text("tag", "configure", "fett", "-font", fett);
 
-    // Measuring is quick now that a widget uses the fonts.
     Satz satz = setze(hinweis, normal, fett, angenehme_zeile);
     for (int groesse = gewuenscht; satz.hoehe > platz && groesse > 6; --groesse) {
         for (tk::Font* font : {&normal, &fett}) font->configure("-size", groesse);

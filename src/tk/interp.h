@@ -14,6 +14,10 @@ Tcl_Interp* interp();
 // of a colour option through this.
 std::string_view as_drawn(std::string_view colour);
 
+// Tk forgets a font with the last widget that uses it, and loads it anew by sorting all fonts of the machine. So the
+// few dozen that were used last stay loaded.
+void keep_loaded(const Value& font);
+
 // Runs what Tk has called. Nothing leaves it: a failure is written to the technical log, and the busy look goes.
 void guard(const std::function<void()>& step) noexcept;
 

@@ -35,6 +35,14 @@ bool takes_colour(std::string_view option)
     return option.starts_with('-') && std::ranges::any_of(endings, [&](auto end) { return option.ends_with(end); });
 }
 
+// The next word is the font of a widget, or one to be measured.
+bool awaits_font(const std::vector<Tcl_Obj*>& words)
+{
+    if (words.empty()) return false;
+    const std::string_view last = plain_text(words.back());
+    return last == "-font" || ((last == "measure" || last == "metrics") && plain_text(words.front()) == "font");
+}
+
 }  // namespace
 
 std::string_view as_drawn(std::string_view colour) { return colour == "grey" ? "#bebebe" : colour; }
@@ -100,6 +108,7 @@ Value run(const std::vector<Value>& words)
     std::vector<Tcl_Obj*> objects;
     std::vector<Value> colours;
     for (const Value& word : words) {
+        if (awaits_font(objects)) keep_loaded(word);
         const std::string_view text = plain_text(word.object()), drawn = as_drawn(text);
         const bool differs =
             drawn.data() != text.data() && !objects.empty() && takes_colour(plain_text(objects.back()));

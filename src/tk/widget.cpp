@@ -89,6 +89,7 @@ Value Widget::act(const std::vector<Word>& words) const
 Widget Widget::create(std::string_view type, const std::vector<Word>& options) const
 {
     const std::string child = new_path(Widget(path()), type);
+    for (const char* font : {"TkDefaultFont", "TkFixedFont"}) keep_loaded(font);  // a new widget asks for them first
     run_words(child, {type, child}, options, Binding::replace);
     return Widget(child);
 }

@@ -25,7 +25,6 @@ TEST_F(Textfeld, HerzUndKaroWerdenUeberallRot)
 TEST_F(Textfeld, EineZeileFuelltDenPlatzUndPasst)
 {
     const tk::Font font("-family", "Arial", "-size", 14);
-    tk::root.make("label", "-font", font);  // Tk loads a font for each call until something uses it
     const std::string absatz =
         "Der Gegner zur Linken greift mit der vierthöchsten Karte seiner längsten Farbe an, also illustriert WIMMERN "
         "MUMM. ";

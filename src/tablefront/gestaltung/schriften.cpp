@@ -10,13 +10,6 @@ namespace trumpwell {
 
 namespace {
 
-// Any change of a font in use loads it anew and lays out every widget again, even one that changes nothing.
-void passe_an(tk::Font& font, const Schriftbild& bild)
-{
-    if (font.family() == bild.family && font.size() == bild.size) return;
-    font.configure("-family", bild.family, "-size", bild.size, "-weight", bild.fett ? "bold" : "normal");
-}
-
 using Beschreibung = std::vector<std::string>;  // of a font, as Schriften::fest gives it
 constexpr size_t groessenwort = 3;
 
@@ -44,6 +37,13 @@ bool hat_platz(const tk::Widget& fenster)
 }
 
 }  // namespace
+
+// Any change of a font in use loads it anew and lays out every widget again, even one that changes nothing.
+void passe_an(tk::Font& font, const Schriftbild& bild)
+{
+    if (font.family() == bild.family && font.size() == bild.size) return;
+    font.configure("-family", bild.family, "-size", bild.size, "-weight", bild.fett ? "bold" : "normal");
+}
 
 void passe_auf_bildschirm(const tk::Widget& fenster)
 {

@@ -33,6 +33,8 @@ class Schriften
     std::array<tk::Font, schriftzahl> benannte_;
 };
 
+void passe_an(tk::Font& font, const Schriftbild& bild);
+
 // For a window with fonts from Schriften::fest: the largest of them give way until the screen has room for it.
 void passe_auf_bildschirm(const tk::Widget& fenster);
 

@@ -4,9 +4,8 @@ namespace trumpwell {
 
 const tk::Font& Gestaltung::startschrift(Schrift schrift)
 {
-    const Schriftbild bild = fensterschriftbild(schrift, gui_.tisch.lage, gui_.werte);
     tk::Font& kopie = startschriften_[schrift];
-    kopie.configure("-family", bild.family, "-size", bild.size);
+    passe_an(kopie, fensterschriftbild(schrift, gui_.tisch.lage, gui_.werte));
     return kopie;
 }
 

@@ -1,9 +1,11 @@
 #pragma once
 
+#include <map>
 #include <optional>
 #include <vector>
 
 #include "lernkartei/verwaltung.h"
+#include "tablefront/gestaltung/schriften.h"
 #include "tablefront/lernen/lerntexte.h"
 #include "tablefront/lernen/lernwahl.h"
 #include "tk/image.h"
@@ -86,6 +88,7 @@ class Lernen
     Zeitpunkt beantwortung_startzeit_ = 0;
     bool antwort_gezeigt_ = false;
     Tagesziel tagesziel_;
+    std::map<Schrift, tk::Font> zielschriften_;  // kept, since a new font has to be loaded
     Lernmodus unterbrochen_;  // as the daily goal found it
     bool speicherfehler_gemeldet_ = false;
 

@@ -17,6 +17,7 @@ struct Spalte
 {
     tk::Widget rahmen;
     const Gui& gui;
+    std::map<Schrift, tk::Font>& schriften;
 
     // Never bold, and so small that the text and even the fullest column stay in the window. They alone decide: a
     // narrow window has room for most texts as they are.
@@ -24,9 +25,10 @@ struct Spalte
     {
         constexpr int meiste_zeilen = 11, zwischenraeume = 160;  // pixels
         const double zeile = double(tk::root.height() - zwischenraeume) / meiste_zeilen;
-        const Schriftbild bild = fensterschriftbild(vorlage, gui.tisch.lage, gui.werte);
-        const tk::Font font("-family", bild.family, "-size", bild.size);
-        const tk::Value passend = passende_schrift(font, text, (1 - links) * tk::root.width() - raender,
+        Schriftbild bild = fensterschriftbild(vorlage, gui.tisch.lage, gui.werte);
+        bild.fett = false;
+        passe_an(schriften[vorlage], bild);
+        const tk::Value passend = passende_schrift(schriften[vorlage], text, (1 - links) * tk::root.width() - raender,
                                                    zeile * double(std::ranges::count(text, '\n') + 1));
         return tk::list(bild.family, tk::call("font", "actual", passend, "-size"));
     }
@@ -87,7 +89,8 @@ void Lernen::zeichne_tagesziel()
 {
     const Tagesziel& ziel = tagesziel_;
     const std::string& knopffarbe = gui_.werte.button_bg_colour;
-    const Spalte spalte{gui_.tisch.canvas.make("frame", "-background", gui_.werte.bg_canvas_colour), gui_};
+    const Spalte spalte{gui_.tisch.canvas.make("frame", "-background", gui_.werte.bg_canvas_colour), gui_,
+                        zielschriften_};
     stelle_auf(spalte.rahmen, kkv.continuous_learning ? 31 : tk::root.height() / 2);
     warte_auf_neuen_tag(spalte.rahmen);
     spalte.rahmen.bind("<Enter>", [this] { pruefe_lerntag(); });  // a clock that is set back stalls Tk's timers

@@ -179,8 +179,6 @@ void Loesungsansicht::erstelle_knopfreihe()
     const tk::Widget reihe = frame_rechts_unten.make("frame", "-background", werte.bg_canvas_colour);
     reihe.pack("-fill", "x", "-pady", tk::list(0, padxweiterbuttons));
 
-    // Tk loads a font anew for each measurement until something uses it.
-    reihe.make("label", "-font", gui_.schriften[Schrift::font16angepasst]);
     const std::vector kategorien(alle_textkategorien.begin() + 1, alle_textkategorien.end());  // those with a button
     const auto breiteste =
         gui_.ak_modus ? kategorien : breiteste_reihe(hand_->rekord.loesung, gui_.schriften[Schrift::font16angepasst]);

@@ -107,11 +107,9 @@ void Tisch::hilfe_anzeigen(const std::string& text)
     constexpr int kanten = 8;
     const double breite = 0.29 * canvas.width();
     const tk::Font& schrift = schriften_[Schrift::font21];
-    hilfe.destroy();
-    // Made first: Tk loads a font anew for each measurement until something uses it.
-    hilfe = canvas.make("text", "-wrap", "word", "-font", schrift, "-background", werte_.information_bg_colour);
     const Absatz absatz = passender_absatz(schrift, text, breite - kanten, canvas.height() - hilfeort.y - kanten);
-    hilfe("configure", "-font", absatz.schrift);
+    hilfe.destroy();
+    hilfe = canvas.make("text", "-wrap", "word", "-font", absatz.schrift, "-background", werte_.information_bg_colour);
     hilfe.place("-x", hilfeort.x, "-y", hilfeort.y, "-width", breite, "-height",
                 std::max<double>(0.15 * canvas.height(), absatz.hoehe + kanten));
     text_in_textwidget_einfuegen(hilfe, text, true);

@@ -1,3 +1,4 @@
+#include "geladene_schriften.h"
 #include "gestaltungsprobe.h"
 #include "tablefront/rechteck.h"
 
@@ -212,6 +213,15 @@ Aussehen::Texte Aussehen::erwartetes_menue(Rechtsklick angebot) const
     if (angebot == bietbox) gruppe({"Hinweis auf Doppelclick anzeigen"});
     if (angebot == reizfenster) schritte(alertschrift);
     return texte;
+}
+
+TEST_P(Aussehen, IsBuiltAnewWithoutLoadingAFont)
+{
+    gui->baue_neu();
+    const int vorher = geladene_schriften;
+    ASSERT_GT(vorher, 0);
+    gui->baue_neu();
+    EXPECT_EQ(geladene_schriften, vorher);
 }
 
 TEST_P(Aussehen, EachThingOffersItsMenuAndFollowsItsColourFamilyAndSize)
