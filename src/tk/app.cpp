@@ -94,6 +94,7 @@ void start()
     if (Tk_Init(interp()) != TCL_OK)
         throw Error("Der Trainer braucht eine grafische Oberfläche: " + std::string(Tcl_GetStringResult(interp())));
     watch_releases();
+    watch_menus();
     call("bind", "all", "<KP_Enter>", "event generate %W <Return>");  // two keys, one meaning, in Tk's dialogs too
     // Of one group, Tk's own dialogs too: KDE lets no window of another program come forward by itself.
     root.wm("group", root);

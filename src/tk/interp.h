@@ -65,6 +65,7 @@ std::string event_script(const std::string& command);
 std::string edit_script(const std::string& command);
 
 void watch_releases();  // of the mouse buttons
+void watch_menus();     // an open one closes when the user turns to another program
 
 void watch_double_clicks();
 bool is_stray_press(const _XEvent& event);  // a second half that won't act

@@ -1,8 +1,50 @@
 #include "tk/menu.h"
 
+#include <tk.h>
+
 #include <cmath>
 
+#include "tk/busy.h"
+#include "tk/interp.h"
+
 namespace trumpwell::tk {
+
+namespace {
+
+bool has_keyboard()
+{
+    Display* const display = Tk_Display(Tk_MainWindow(interp()));
+    Window focused = None;
+    int unused = 0;
+    XGetInputFocus(display, &focused, &unused);
+    return Tk_IdToWindow(display, focused) != nullptr;
+}
+
+void close_left_menu()
+{
+    if (!root.exists() || has_keyboard()) return;
+    const Widget menu(call("grab", "current"));  // the menu bar, or a popup menu
+    if (!menu.exists() || menu.winfo("class") != "Menu") return;
+    menu("activate", "none");
+    menu("postcascade", "none");
+    call("::tk::MenuUnpost", menu);
+}
+
+int note_switch(ClientData, XEvent* event)
+{
+    if (event->type == FocusOut && event->xfocus.mode == NotifyWhileGrabbed) when_free(close_left_menu);
+    return false;
+}
+
+}  // namespace
+
+// An open menu has the pointer and the keyboard to itself. Where the user can still switch to another program, as under
+// Wayland, it would lie over that one.
+void watch_menus()
+{
+    Tk_DeleteGenericHandler(note_switch, nullptr);  // that of an earlier start
+    Tk_CreateGenericHandler(note_switch, nullptr);
+}
 
 // The menu opens while the button is still down, and at the screen's edge it opens under the pointer. Letting go on the
 // spot must neither choose the entry there nor close the menu.

@@ -121,6 +121,35 @@ TEST_F(Helpers, APopupClosesAtAClickElsewhere)
     EXPECT_FALSE(bool(menu.winfo("ismapped")));
 }
 
+TEST_F(Helpers, AnOpenMenuClosesWhenAnotherProgramGetsTheKeyboard)
+{
+    const Widget bar = root.make("menu"), pull_down = bar.make("menu"), context = root.make("menu");
+    for (const Widget& menu : {pull_down, context}) menu("add", "command", "-label", "Farben anpassen");
+    bar("add", "cascade", "-label", "Einstellungen", "-menu", pull_down);
+    root("configure", "-menu", bar);
+    const Widget second = root.make("toplevel");
+    const std::unique_ptr<Display, int (*)(Display*)> other(XOpenDisplay(nullptr), XCloseDisplay);
+    const ::Window window = XCreateSimpleWindow(other.get(), DefaultRootWindow(other.get()), 0, 0, 9, 9, 0, 0, 0);
+    XMapWindow(other.get(), window);
+
+    const auto is_open = [] {
+        update();
+        return widget_at(20, 50).winfo("class") == "Menu";
+    };
+    const std::function<void()> opens[]{[] { ereignis(root, "<F10>"); }, [&] { popup(context, 10, 30); }};
+    for (const auto& open : opens) {
+        call("focus", "-force", root);
+        update();
+        open();
+        call("focus", "-force", second);
+        EXPECT_TRUE(is_open());
+        XSetInputFocus(other.get(), window, RevertToParent, CurrentTime);
+        XSync(other.get(), false);
+        EXPECT_FALSE(is_open());
+        EXPECT_EQ(call("grab", "current").text(), "");
+    }
+}
+
 TEST_F(Helpers, MenuEntriesAreFoundByTheirLabelAlone)
 {
     const Widget menu = root.make("menu", "-tearoff", true);
