@@ -7,6 +7,7 @@
 #include "tk/app.h"
 #include "tk/doubleclick.h"
 #include "tk/interp.h"
+#include "tk/window.h"
 
 namespace trumpwell::tk {
 
@@ -23,6 +24,22 @@ struct Shown
     ~Shown() { shown.erase(message); }
 };
 
+// Tk breaks a message after three inches, however large the desktop wants its letters. Those of a message that is too
+// long for the screen are smaller.
+void fit_to_screen(const std::string& message)
+{
+    const std::string line = std::to_string(3 * text_scale()) + "i";
+    const double room = 0.8 * int(root.winfo("screenheight"));  // the buttons and the desktop's own bars need the rest
+    call("option", "add", "*Dialog.msg.wrapLength", line);
+    const Widget trial = root.make("ttk::label", "-text", message, "-wraplength", line);
+    for (const char* font : {"TkCaptionFont", "TkDefaultFont", "TkSmallCaptionFont"}) {
+        call("option", "add", "*Dialog.msg.font", font);
+        trial("configure", "-font", font);
+        if (int(trial.winfo("reqheight")) < room) break;
+    }
+    trial.destroy();
+}
+
 std::string ask(std::string_view type, std::string_view icon, const std::string& title, const std::string& message,
                 const Widget& parent)
 {
@@ -33,6 +50,7 @@ std::string ask(std::string_view type, std::string_view icon, const std::string&
     if (answer_for_test) return answer_for_test(title, message);
     const Foreground foreground(parent);
     const Widget& owner = foreground.owner();
+    fit_to_screen(message);
     try {
         // For an empty title some window managers invent one.
         return call("tk_messageBox", "-type", type, "-icon", icon, "-title", title.empty() ? " " : title, "-message",
