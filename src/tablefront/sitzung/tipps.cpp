@@ -16,6 +16,13 @@ namespace {
 constexpr int anzahl = static_cast<int>(tipptexte.size());
 constexpr const char *papier = "#fffdf5", *tischgruen = "#004000";
 
+// What the desktop wants for its texts, as far as the screen has room for it.
+double vergroesserung()
+{
+    constexpr double breite = 640 + 20;  // the page, and a little of the table beside it
+    return std::max(1.0, std::min(tk::text_scale(), tk::maximised_width() / breite));
+}
+
 // Tk turns pixels into points by the resolution that the screen claims.
 tk::Value schrift(int pixel, const char* schnitt = "normal")
 {
@@ -40,7 +47,7 @@ void stelle_vor_den_tisch(const tk::Widget& fenster)
 
 Tipps::Tipps(int tippnr, const tk::IntVar& beim_start, const std::function<void()>& umgeschaltet)
     : window(tk::root.make("toplevel", "-background", papier)),
-      vergroesserung_(std::max(1.0, tk::text_scale())),
+      vergroesserung_(vergroesserung()),
       index_((std::max(tippnr, 1) - 1) % anzahl)
 {
     window.wm("withdraw");

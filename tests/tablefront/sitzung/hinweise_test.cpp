@@ -1,6 +1,7 @@
 #include "tablefront/sitzung/sitzungsprobe.h"
 #include "tablefront/sitzung/tipps.h"
 #include "tablefront/sitzung/tipptexte.h"
+#include "tk/window.h"
 
 namespace trumpwell {
 
@@ -87,7 +88,7 @@ TEST_F(Hinweise, LookingAtTheTipsChangesTheSwitchOnlyByAClick)
 }
 
 // Under another name Tk opens the display anew, and learns what the desktop wants now.
-TEST_F(Hinweise, OnADenseScreenTheLettersOfTheTipsAreNoSmallerThanThoseOfTheMenus)
+TEST_F(Hinweise, OnADenseScreenTheTipsHaveLettersLikeTheMenusAsFarAsTheyStayOnIt)
 {
     const std::string schirm = std::getenv("DISPLAY"), wuensche = ordner.pfad / "Xresources";
     schreibe_datei(wuensche, "Xft.dpi: 192\n");
@@ -101,6 +102,13 @@ TEST_F(Hinweise, OnADenseScreenTheLettersOfTheTipsAreNoSmallerThanThoseOfTheMenu
         return tk::call("font", "metrics", schrift, "-linespace");
     };
     EXPECT_GE(hoehe(finde(tipptexte[0].text)("cget", "-font")), hoehe("TkMenuFont"));
+
+    tk::root.wm("withdraw");
+    tk::root.wm("geometry", "1024x768");
+    tk::maximise(tk::root);
+    tk::root.wm("deiconify");
+    tk::update();
+    EXPECT_LE(int(Tipps(1, beim_start, [] {}).window.winfo("reqwidth")), 1024);
     setenv("DISPLAY", schirm.c_str(), 1);
     unsetenv("XENVIRONMENT");
 }
