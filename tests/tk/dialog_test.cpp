@@ -1,8 +1,7 @@
 #include "tk/dialog.h"
 
-#include "basis/dateien.h"
 #include "fenster.h"
-#include "ordner.h"
+#include "grosse_texte.h"
 
 namespace trumpwell::tk {
 namespace {
@@ -96,16 +95,9 @@ TEST_F(Dialogs, WhoClosesAWindowTwiceIsAskedOnce)
     EXPECT_EQ(asked, 2);
 }
 
-// Under another name Tk opens the display anew, and learns what the desktop wants now.
 TEST_F(Dialogs, LargeLettersLeaveAMessageItsShapeAndItsEnd)
 {
-    const Testordner folder;
-    const std::string screen = std::getenv("DISPLAY"), wishes = folder.pfad / "Xresources";
-    schreibe_datei(wishes, "Xft.dpi: 192\n");
-    setenv("XENVIRONMENT", wishes.c_str(), 1);
-    setenv("DISPLAY", ("unix/" + screen).c_str(), 1);
-    root.destroy();
-    start();
+    const GrosseTexte wish;
     update();
     const auto height = [](const std::string& message) {
         int result = 0;
@@ -118,8 +110,6 @@ TEST_F(Dialogs, LargeLettersLeaveAMessageItsShapeAndItsEnd)
     };
     EXPECT_EQ(height("Speichern nicht möglich"), height("Nein"));
     EXPECT_LT(height("Viele Zeilen" + std::string(27, '\n')), int(root.winfo("screenheight")));
-    setenv("DISPLAY", screen.c_str(), 1);
-    unsetenv("XENVIRONMENT");
 }
 
 }  // namespace

@@ -1,3 +1,4 @@
+#include "grosse_texte.h"
 #include "tablefront/sitzung/sitzungsprobe.h"
 #include "tablefront/sitzung/tipps.h"
 #include "tablefront/sitzung/tipptexte.h"
@@ -87,15 +88,9 @@ TEST_F(Hinweise, LookingAtTheTipsChangesTheSwitchOnlyByAClick)
     EXPECT_EQ(gezeigt, 4);
 }
 
-// Under another name Tk opens the display anew, and learns what the desktop wants now.
 TEST_F(Hinweise, OnADenseScreenTheTipsHaveLettersLikeTheMenusAsFarAsTheyStayOnIt)
 {
-    const std::string schirm = std::getenv("DISPLAY"), wuensche = ordner.pfad / "Xresources";
-    schreibe_datei(wuensche, "Xft.dpi: 192\n");
-    setenv("XENVIRONMENT", wuensche.c_str(), 1);
-    setenv("DISPLAY", (schirm + ".0").c_str(), 1);
-    tk::root.destroy();
-    tk::start();
+    const GrosseTexte wunsch;
     const tk::IntVar beim_start;
     const Tipps tipps(1, beim_start, [] {});
     const auto hoehe = [](const tk::Value& schrift) -> int {
@@ -109,8 +104,6 @@ TEST_F(Hinweise, OnADenseScreenTheTipsHaveLettersLikeTheMenusAsFarAsTheyStayOnIt
     tk::root.wm("deiconify");
     tk::update();
     EXPECT_LE(int(Tipps(1, beim_start, [] {}).window.winfo("reqwidth")), 1024);
-    setenv("DISPLAY", schirm.c_str(), 1);
-    unsetenv("XENVIRONMENT");
 }
 
 TEST_F(Hinweise, TheProgramMayEndWhileTheTipsAreOpen)
