@@ -35,6 +35,22 @@ void hand_over_front(const Widget& leaving)
     call("focus", "-force", call("focus", "-lastfor", root));
 }
 
+void ask_to_maximise(const Widget& window)
+{
+    versuche([&] { window.wm("state", "zoomed"); }) || versuche([&] { window.wm("attributes", "-zoomed", true); });
+}
+
+// GNOME under Wayland has passed over what was asked before the window came onto the screen. What is laid out in it
+// next then finds its lasting size.
+void maximise_mapped(const Widget& window)
+{
+    const auto is_done = [&] { return !window.exists() || window.wm("attributes", "-zoomed"); };
+    press_waits();  // until then Tk doesn't know
+    if (is_done()) return;
+    ask_to_maximise(window);
+    for (int tries = 0; tries < 30 && !is_done(); ++tries) pause(0.01);
+}
+
 }  // namespace
 
 std::string cursor(std::string_view name) { return name == "wait" ? "watch" : std::string(name); }
@@ -61,7 +77,13 @@ void bring_forward(const Widget& window)
 
 void maximise(const Widget& window)
 {
-    versuche([&] { window.wm("state", "zoomed"); }) || versuche([&] { window.wm("attributes", "-zoomed", true); });
+    ask_to_maximise(window);
+    if (!window.exists() || window.winfo("ismapped")) return;
+    window.bind("<Map>", [window](const Event& event) {
+        if (event.widget != window.name()) return;
+        window.unbind("<Map>");  // minimised and restored, it stays as the user has it
+        maximise_mapped(window);
+    });
 }
 
 double text_scale()
