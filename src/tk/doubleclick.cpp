@@ -2,6 +2,8 @@
 
 #include <tk.h>
 
+#include <chrono>
+#include <cstdint>
 #include <cstdlib>
 #include <string_view>
 #include <utility>
@@ -33,14 +35,19 @@ Widget opened;  // the newest window since the first half
 constexpr Time series = 500, second_half = 400;  // milliseconds: Tk's own time, and that of most desktops
 
 // The place is wider than Tk's, since an unsteady hand slips further and would still hit what the first half has put
-// there. The same time again is the same press, which a grab has passed on.
-bool follows_first(const Press& press)
+// there.
+bool same_place(const auto& one, const auto& other)
 {
     constexpr int pixels = 10;
+    return std::abs(one.x - other.x) <= pixels && std::abs(one.y - other.y) <= pixels;
+}
+
+// The same time again is the same press, which a grab has passed on.
+bool follows_first(const Press& press)
+{
     // The right button slips in after the left one; the left one after the right chooses from a popup menu.
     const bool belongs_to_it = press.button == first.button || first.button == Button1;
-    return belongs_to_it && press.time > first.time && std::abs(press.x - first.x) <= pixels &&
-           std::abs(press.y - first.y) <= pixels;
+    return belongs_to_it && press.time > first.time && same_place(press, first);
 }
 
 bool is_press(const XEvent& event)
@@ -71,21 +78,52 @@ Widget opened_window(const XEvent& event)
     return Widget(Tk_PathName(window));
 }
 
+// What is known when somebody asks to close a window.
+struct Closing
+{
+    Window window = None;
+    std::uint32_t time = 0;
+    int x = 0, y = 0;             // of the pointer
+    Window under_pointer = None;  // a frame, the taskbar, another program
+    bool by_key = false;          // Alt+F4
+};
+
+Closing closing_of(const XClientMessageEvent& request)
+{
+    using namespace std::chrono;
+    // The X of GNOME under Wayland names no time. The display goes by the same clock.
+    const auto now = duration_cast<milliseconds>(steady_clock::now().time_since_epoch()).count();
+    Closing closing{request.window, std::uint32_t(request.data.l[1] != 0 ? request.data.l[1] : now)};
+    Window screen = None;
+    int x = 0, y = 0;
+    unsigned held = 0;
+    XQueryPointer(request.display, DefaultRootWindow(request.display), &screen, &closing.under_pointer, &closing.x,
+                  &closing.y, &x, &y, &held);
+    closing.by_key = held & Mod1Mask;
+    return closing;
+}
+
 // A double click on the X of a frame closes its window and then asks the one below, whose X lies at the same place. A
-// request that comes from no press, as a taskbar's, bears no time or that of some press before it.
+// taskbar asks them all at once, or with the time of some press before.
 bool is_second_close(const XEvent& event)
 {
-    static Window closed = None;
-    static Time closed_at = 0, asked_at = 0;
+    constexpr std::uint32_t at_once = 40;
+    static Closing last;
+    static std::uint32_t asked_at = 0;
     if (event.type != ClientMessage) return false;
     const XClientMessageEvent& request = event.xclient;
     const Tk_Window window = Tk_IdToWindow(request.display, request.window);
     if (!window || Atom(request.data.l[0]) != Tk_InternAtom(window, "WM_DELETE_WINDOW")) return false;
-    const Time time = Time(request.data.l[1]);
-    const bool new_press = time > std::exchange(asked_at, time);
-    if (new_press && request.window != closed && time - closed_at <= series) return true;
-    closed = request.window;
-    closed_at = time;
+
+    const Closing closing = closing_of(request);
+    const std::uint32_t since = closing.time - last.time;
+    const bool new_press = closing.time != std::exchange(asked_at, closing.time);
+    const bool clicked = new_press && !closing.by_key && since >= at_once;
+    // Under KDE's Wayland X may know of nothing under the pointer.
+    const bool on_next_frame = closing.under_pointer != last.under_pointer || closing.under_pointer == None;
+    if (clicked && since <= series && closing.window != last.window && same_place(closing, last) && on_next_frame)
+        return true;
+    last = closing;
     return false;
 }
 

@@ -285,6 +285,23 @@ TEST_F(Programm, ADoubleClickOnTheFrameOfTheStartWindowClosesThatWindowAlone)
     beendet(er);
 }
 
+TEST_F(Programm, TwoWindowsClosedInQuickSuccessionAreBothGone)
+{
+    Benutzer er(PROGRAMM);
+    laesst_sich_begruessen(er, "Demo");
+    std::vector<std::string> fenster;
+    for (const char* eintrag :
+         {"Zeitverzögerung der Gegenspieler einstellen", "Zeitverzögerung aller Karten in der Lösung"}) {
+        er.waehlt("Einstellungen", eintrag);
+        fenster.push_back(er.frage("winfo", "toplevel", er.hat_den_fokus_in("Entry")));
+        er.frage("wm", "geometry", fenster.back(), "300x150+" + werttext(500 * fenster.size()) + "+600");
+    }
+    er.frage("raise", fenster.front());  // the main window has come over it
+    er.warte_bis("both windows", [&] { return er.fenster().front() == er.titel(); });
+    for (const int x : {500, 1000}) er.klickt(x + 300 - 10, 600 + 10);
+    er.warte_bis("the table alone", [&] { return er.fenster().size() == 1; });
+}
+
 TEST_F(Programm, TheColourChooserHasTheKeyboardAlsoAfterADoubleClick)
 {
     Benutzer er(PROGRAMM);
