@@ -5,9 +5,11 @@
 #include <chrono>
 #include <cstdint>
 #include <cstdlib>
+#include <set>
 #include <string_view>
 #include <utility>
 
+#include "basis/versuche.h"
 #include "tk/app.h"
 #include "tk/busy.h"
 #include "tk/interp.h"
@@ -137,6 +139,16 @@ void bring_back()
     bring_forward(opened);
 }
 
+// GNOME 43 puts a new window below the one with the keyboard, unseen, while a third stays on top.
+void show_new(const Widget& window)
+{
+    const Widget focus(call("focus"));
+    if (!focus.exists()) return;  // the user is in another program
+    const Widget front(focus.winfo("toplevel"));
+    if (!front.wm("attributes", "-topmost") && call("wm", "stackorder", window, "isbelow", front))
+        bring_forward(window);
+}
+
 // Two quick presses are mostly a double click, three are somebody in a hurry. A press that the program is too busy for
 // brings nothing, so it has no second half.
 void note(const Press& press)
@@ -162,6 +174,8 @@ int drop_stray_press(ClientData, XEvent* event)
         note(press_of(event->xbutton));
     } else if (const Widget window = opened_window(*event); window != Widget()) {
         opened = window;
+        static std::set<Widget> known;  // one that comes back later is where the user wants it
+        if (known.insert(window).second) after(0, [window] { versuche([&] { show_new(window); }); });
     }
     return false;
 }

@@ -134,6 +134,23 @@ TEST_F(DoubleClick, AWindowThatComesBackLaterTakesNoKeyboard)
     EXPECT_EQ(std::string(call("focus")), root.name());
 }
 
+// Some window managers put it below while a third one stays on top.
+TEST_F(DoubleClick, ANewWindowComesInFrontOfTheOneWithTheKeyboardOnce)
+{
+    const Widget window = root.make("toplevel");
+    window.bind("<Map>", [&] { call("lower", window); });
+    update();
+    EXPECT_TRUE(bool(call("wm", "stackorder", window, "isabove", root)));
+    EXPECT_EQ(std::string(call("focus")), window.name());
+
+    call("focus", "-force", root);
+    window.wm("withdraw");
+    window.wm("deiconify");
+    update();
+    EXPECT_TRUE(bool(call("wm", "stackorder", window, "isbelow", root)));
+    EXPECT_EQ(std::string(call("focus")), root.name());
+}
+
 TEST_F(DoubleClick, TicksACheckBoxOnce)
 {
     const IntVar ticked;
