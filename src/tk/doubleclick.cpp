@@ -72,9 +72,10 @@ Press press_of(const XButtonEvent& button)
     return {button.window, button.button, button.time, button.x_root, button.y_root, is_check_box(button)};
 }
 
-Widget opened_window(const XEvent& event)
+// What the event has happened to, if it is a window of the program's with a frame.
+Widget framed_window(const XEvent& event)
 {
-    const Tk_Window window = event.type == MapNotify ? Tk_IdToWindow(event.xmap.display, event.xmap.window) : nullptr;
+    const Tk_Window window = Tk_IdToWindow(event.xany.display, event.xany.window);
     if (!window || !Tk_PathName(window) || !Tk_IsTopLevel(window)) return {};
     if (Tk_Attributes(window)->override_redirect || Tk_Class(window) == std::string_view("Menu")) return {};
     return Widget(Tk_PathName(window));
@@ -129,14 +130,20 @@ bool is_second_close(const XEvent& event)
     return false;
 }
 
+// Until what is in a new window can be seen, Tk doesn't know which of it is to have the focus. Says whether the user
+// has left all as it was meanwhile.
+bool settle()
+{
+    const Time last_press = first.time;
+    update();
+    return first.time == last_press;
+}
+
 // The window manager has put the window that the second half fell into before the one that the first half has opened.
 // What opens or comes back later, as on a change of the desktop, is where the user wants it.
 void bring_back()
 {
-    const Time double_click = first.time;
-    update();  // until it can be seen, Tk doesn't know what in it is to have the focus
-    if (first.time != double_click || opened == Widget() || !opened.exists()) return;
-    bring_forward(opened);
+    if (settle() && opened != Widget() && opened.exists()) bring_forward(opened);
 }
 
 // GNOME 43 puts a new window below the one with the keyboard, unseen, while a third stays on top.
@@ -145,7 +152,7 @@ void show_new(const Widget& window)
     const Widget focus(call("focus"));
     if (!focus.exists()) return;  // the user is in another program
     const Widget front(focus.winfo("toplevel"));
-    if (!front.wm("attributes", "-topmost") && call("wm", "stackorder", window, "isbelow", front))
+    if (settle() && !front.wm("attributes", "-topmost") && call("wm", "stackorder", window, "isbelow", front))
         bring_forward(window);
 }
 
@@ -172,10 +179,13 @@ int drop_stray_press(ClientData, XEvent* event)
     if (is_second_close(*event)) return true;
     if (is_press(*event)) {
         note(press_of(event->xbutton));
-    } else if (const Widget window = opened_window(*event); window != Widget()) {
-        opened = window;
+    } else if (event->type == MapNotify) {
+        if (const Widget window = framed_window(*event); window != Widget()) opened = window;
+    } else if (event->type == VisibilityNotify) {
         static std::set<Widget> known;  // one that comes back later is where the user wants it
-        if (known.insert(window).second) after(0, [window] { versuche([&] { show_new(window); }); });
+        const Widget window = framed_window(*event);
+        if (window != Widget() && known.insert(window).second)
+            after(0, [window] { versuche([&] { show_new(window); }); });
     }
     return false;
 }

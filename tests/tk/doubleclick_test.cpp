@@ -4,6 +4,8 @@
 #include "tk/busy.h"
 #include "tk/variable.h"
 
+#include <X11/Xlib.h>  // last: it defines words as macros
+
 namespace trumpwell::tk {
 namespace {
 
@@ -137,11 +139,13 @@ TEST_F(DoubleClick, AWindowThatComesBackLaterTakesNoKeyboard)
 // Some window managers put it below while a third one stays on top.
 TEST_F(DoubleClick, ANewWindowComesInFrontOfTheOneWithTheKeyboardOnce)
 {
-    const Widget window = root.make("toplevel");
+    const Widget window = root.make("toplevel"), entry = window.make("entry");
+    entry.pack();
+    call("focus", entry);
     window.bind("<Map>", [&] { call("lower", window); });
     update();
     EXPECT_TRUE(bool(call("wm", "stackorder", window, "isabove", root)));
-    EXPECT_EQ(std::string(call("focus")), window.name());
+    EXPECT_EQ(std::string(call("focus")), entry.name());
 
     call("focus", "-force", root);
     window.wm("withdraw");
@@ -149,6 +153,32 @@ TEST_F(DoubleClick, ANewWindowComesInFrontOfTheOneWithTheKeyboardOnce)
     update();
     EXPECT_TRUE(bool(call("wm", "stackorder", window, "isbelow", root)));
     EXPECT_EQ(std::string(call("focus")), root.name());
+}
+
+// A busy window manager shows its frame a while after the window in it, and puts it into its place last.
+TEST_F(DoubleClick, ANewWindowThatComesInFrontHasTheKeyboardWhereItIsMeantToBe)
+{
+    const Widget window = root.make("toplevel"), entry = window.make("entry");
+    entry.pack();
+    call("focus", entry);
+    window.wm("withdraw");
+    update();
+
+    const std::unique_ptr<Display, int (*)(Display*)> manager(XOpenDisplay(nullptr), XCloseDisplay);
+    ::Window screen = 0, outer = 0, *children = nullptr;
+    unsigned count = 0;
+    XQueryTree(manager.get(), std::stoul(window.winfo("id"), nullptr, 16), &screen, &outer, &children, &count);
+    const ::Window frame = XCreateSimpleWindow(manager.get(), screen, 0, 0, 300, 200, 0, 0, 0);
+    XLowerWindow(manager.get(), frame);
+    XAddToSaveSet(manager.get(), outer);
+    XReparentWindow(manager.get(), outer, frame, 0, 0);
+    XSync(manager.get(), false);
+    window.wm("deiconify");
+    update();
+    XMapWindow(manager.get(), frame);
+    XSync(manager.get(), false);
+    update();
+    EXPECT_EQ(std::string(call("focus")), entry.name());
 }
 
 TEST_F(DoubleClick, TicksACheckBoxOnce)
