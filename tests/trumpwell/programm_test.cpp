@@ -203,10 +203,9 @@ TEST_F(Programm, TheStartWindowOpensOverAMainWindowThatIsLowerThanItsMenuBar)
     Benutzer er(PROGRAMM);
     laesst_sich_begruessen(er, "Demo");
     er.warte_bis("the main window's focus", [&] { return er.frage("focus") == "."; });
-    er.warte_bis("no room below the menu bar", [&] {
-        er.zieht_das_fenster_auf(200, 10);  // the bar breaks into rows, and Tk first makes room for them
-        return int(er.frage("winfo", "height", ".")) < 0;
-    });
+    er.zieht_das_fenster_auf(200, 400);  // the bar breaks into rows, and Tk first makes room for them
+    er.zieht_das_fenster_auf(200, 10);
+    er.warte_bis("no room below the menu bar", [&] { return int(er.frage("winfo", "height", ".")) < 0; });
     er.waehlt("Navigation", "Startfenster anzeigen");
     er.liest("Was möchten Sie tun?");
 }
