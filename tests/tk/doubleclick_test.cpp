@@ -168,6 +168,7 @@ TEST_F(DoubleClick, ANewWindowThatComesInFrontHasTheKeyboardWhereItIsMeantToBe)
     ::Window screen = 0, outer = 0, *children = nullptr;
     unsigned count = 0;
     XQueryTree(manager.get(), std::stoul(window.winfo("id"), nullptr, 16), &screen, &outer, &children, &count);
+    XFree(children);
     const ::Window frame = XCreateSimpleWindow(manager.get(), screen, 0, 0, 300, 200, 0, 0, 0);
     XLowerWindow(manager.get(), frame);
     XAddToSaveSet(manager.get(), outer);

@@ -89,7 +89,7 @@ class Lernen
     bool antwort_gezeigt_ = false;
     Tagesziel tagesziel_;
     std::map<Schrift, tk::Font> zielschriften_;  // kept, since a new font has to be loaded
-    Lernmodus unterbrochen_;  // as the daily goal found it
+    Lernmodus unterbrochen_;                     // as the daily goal found it
     bool speicherfehler_gemeldet_ = false;
 
     tk::Widget bewertungsreihe_, progressbar_frame_, zahlenfeld_, kontinuierlich_knopf_;
