@@ -6,8 +6,8 @@
 #include "basis/dateien.h"
 #include "beispiel.h"
 
-// Newer sanitizers also watch what functions leave on the stack. Every thrown error then takes long, and a collection full
-// of mistakes minutes.
+// Newer sanitizers also watch what functions leave on the stack. Every thrown error then takes long, and a collection
+// full of mistakes minutes.
 extern "C" const char* __asan_default_options() { return "detect_stack_use_after_return=0"; }
 
 namespace trumpwell {
