@@ -1,5 +1,6 @@
 #include "tk/doubleclick.h"
 
+#include <X11/Xutil.h>
 #include <tk.h>
 
 #include <chrono>
@@ -13,6 +14,7 @@
 #include "tk/app.h"
 #include "tk/busy.h"
 #include "tk/interp.h"
+#include "tk/menu.h"
 #include "tk/window.h"
 
 namespace trumpwell::tk {
@@ -81,52 +83,62 @@ Widget framed_window(const XEvent& event)
     return Widget(Tk_PathName(window));
 }
 
-// What is known when somebody asks to close a window.
-struct Closing
+// The window manager names Tk's outer window, which holds the menu bar too.
+bool asks_main_window(const XClientMessageEvent& request)
 {
-    Window window = None;
-    std::uint32_t time = 0;
-    int x = 0, y = 0;             // of the pointer
-    Window under_pointer = None;  // a frame, the taskbar, another program
-    bool by_key = false;          // Alt+F4
-};
-
-Closing closing_of(const XClientMessageEvent& request)
-{
-    using namespace std::chrono;
-    // The X of GNOME under Wayland names no time. The display goes by the same clock.
-    const auto now = duration_cast<milliseconds>(steady_clock::now().time_since_epoch()).count();
-    Closing closing{request.window, std::uint32_t(request.data.l[1] != 0 ? request.data.l[1] : now)};
-    Window screen = None;
-    int x = 0, y = 0;
-    unsigned held = 0;
-    XQueryPointer(request.display, DefaultRootWindow(request.display), &screen, &closing.under_pointer, &closing.x,
-                  &closing.y, &x, &y, &held);
-    closing.by_key = held & Mod1Mask;
-    return closing;
+    Window screen = None, outer = None, *children = nullptr;
+    unsigned count = 0;
+    XQueryTree(request.display, Tk_WindowId(Tk_MainWindow(interp())), &screen, &outer, &children, &count);
+    XFree(children);
+    return request.window == outer;
 }
 
-// A double click on the X of a frame closes its window and then asks the one below, whose X lies at the same place. A
-// taskbar asks them all at once, or with the time of some press before.
-bool is_second_close(const XEvent& event)
+Time modifier = 0;  // when Ctrl, Alt or the like was last pressed
+
+// Alt+F4 and the like. When the program or the window manager is busy, the keys have been let go by now.
+bool is_by_key(Display* display, std::uint32_t time)
 {
-    constexpr std::uint32_t at_once = 40;
-    static Closing last;
-    static std::uint32_t asked_at = 0;
+    Window screen = None, under_pointer = None;
+    int x = 0, y = 0, x_root = 0, y_root = 0;
+    unsigned held = 0;
+    XQueryPointer(display, DefaultRootWindow(display), &screen, &under_pointer, &x_root, &y_root, &x, &y, &held);
+    constexpr unsigned alt = Mod1Mask, super = Mod4Mask;
+    return held & (ControlMask | alt | super) || time - std::uint32_t(modifier) <= series;
+}
+
+// The newest request to close a window.
+struct Closing
+{
+    std::uint32_t time = 0;
+    bool has_second_half = false;
+};
+Closing closing;
+
+constexpr std::uint32_t at_once = 40;  // milliseconds, in which a taskbar closes several windows
+
+// A press on the X of a frame closes its window, and the second half of a double click falls on whatever lay below.
+bool is_second_half_of_closing(Time time)
+{
+    const std::uint32_t since = std::uint32_t(time) - closing.time;
+    return closing.has_second_half && since >= at_once && since <= series;
+}
+
+// On the X of the main window the second half would end the program.
+bool is_stray_request(const XEvent& event)
+{
+    using namespace std::chrono;
     if (event.type != ClientMessage) return false;
     const XClientMessageEvent& request = event.xclient;
     const Tk_Window window = Tk_IdToWindow(request.display, request.window);
     if (!window || Atom(request.data.l[0]) != Tk_InternAtom(window, "WM_DELETE_WINDOW")) return false;
 
-    const Closing closing = closing_of(request);
-    const std::uint32_t since = closing.time - last.time;
-    const bool new_press = closing.time != std::exchange(asked_at, closing.time);
-    const bool clicked = new_press && !closing.by_key && since >= at_once;
-    // Under KDE's Wayland X may know of nothing under the pointer.
-    const bool on_next_frame = closing.under_pointer != last.under_pointer || closing.under_pointer == None;
-    if (clicked && since <= series && closing.window != last.window && same_place(closing, last) && on_next_frame)
-        return true;
-    last = closing;
+    // The X of GNOME under Wayland names no time. The display goes by the same clock.
+    const auto now = duration_cast<milliseconds>(steady_clock::now().time_since_epoch()).count();
+    const std::uint32_t time = request.data.l[1] != 0 ? request.data.l[1] : now;
+    const bool by_key = is_by_key(request.display, time), ends_program = asks_main_window(request);
+    if (ends_program && !by_key && is_second_half_of_closing(time)) return true;
+    const bool by_taskbar = time - closing.time < at_once;
+    closing = {time, !ends_program && !by_key && !by_taskbar};
     return false;
 }
 
@@ -150,7 +162,7 @@ void bring_back()
 void show_new(const Widget& window)
 {
     const Widget focus(call("focus"));
-    if (!focus.exists()) return;  // the user is in another program
+    if (!focus.exists() || open_menu().exists()) return;  // the user is in another program or in a menu
     const Widget front(focus.winfo("toplevel"));
     if (settle() && !front.wm("attributes", "-topmost") && call("wm", "stackorder", window, "isbelow", front))
         bring_forward(window);
@@ -176,13 +188,15 @@ int drop_stray_press(ClientData, XEvent* event)
         when_free(bring_back);
         return true;
     }
-    if (is_second_close(*event)) return true;
+    if (is_stray_request(*event)) return true;
+    if (event->type == KeyPress && IsModifierKey(XLookupKeysym(&event->xkey, 0))) modifier = event->xkey.time;
     if (is_press(*event)) {
         note(press_of(event->xbutton));
     } else if (event->type == MapNotify) {
         if (const Widget window = framed_window(*event); window != Widget()) opened = window;
     } else if (event->type == VisibilityNotify) {
-        static std::set<Widget> known;  // one that comes back later is where the user wants it
+        // One that comes back later is where the user wants it. The main window comes first, however late it is shown.
+        static std::set<Widget> known{root};
         const Widget window = framed_window(*event);
         if (window != Widget() && known.insert(window).second)
             after(0, [window] { versuche([&] { show_new(window); }); });
@@ -196,6 +210,7 @@ bool is_stray_press(const XEvent& event)
 {
     if (!is_press(event)) return false;
     const Press press = press_of(event.xbutton);
+    if (is_second_half_of_closing(press.time)) return true;
     if (!follows_first(press)) return false;
     const Time since = press.time - first.time;
     return press.widget == first.widget ? first.stands_alone && since <= second_half : since <= series;
@@ -207,6 +222,7 @@ void watch_double_clicks()
 {
     first = {};
     opened = {};
+    closing = {};
     Tk_DeleteGenericHandler(drop_stray_press, nullptr);  // that of an earlier start
     Tk_CreateGenericHandler(drop_stray_press, nullptr);
 }

@@ -66,6 +66,7 @@ std::string edit_script(const std::string& command);
 
 void watch_releases();  // of the mouse buttons
 void watch_menus();     // an open one closes when the user turns to another program
+bool has_keyboard();    // the program, as the display has it: Tk may not have heard of a change yet
 
 void watch_double_clicks();
 bool is_stray_press(const _XEvent& event);  // a second half that won't act

@@ -11,6 +11,36 @@ namespace trumpwell::tk {
 
 namespace {
 
+// The deepest of a menu's parts that are on show.
+Widget innermost(const Widget& menu)
+{
+    for (const Widget& part : menu.children())
+        if (part.winfo("ismapped")) return innermost(part);
+    return menu;
+}
+
+// When the keyboard has gone to a new window of the program's, that one must wait for it.
+void keep_or_close_menu()
+{
+    const Widget menu = root.exists() ? open_menu() : Widget();
+    if (!menu.exists()) return;
+    if (has_keyboard()) {
+        call("focus", "-force", innermost(menu));
+        return;
+    }
+    menu("activate", "none");
+    menu("postcascade", "none");
+    call("::tk::MenuUnpost", menu);
+}
+
+int note_switch(ClientData, XEvent* event)
+{
+    if (event->type == FocusOut && event->xfocus.mode == NotifyWhileGrabbed) when_free(keep_or_close_menu);
+    return false;
+}
+
+}  // namespace
+
 bool has_keyboard()
 {
     Display* const display = Tk_Display(Tk_MainWindow(interp()));
@@ -20,30 +50,18 @@ bool has_keyboard()
     return Tk_IdToWindow(display, focused) != nullptr;
 }
 
-void close_left_menu()
-{
-    if (!root.exists() || has_keyboard()) return;
-    const Widget menu(call("grab", "current"));  // the menu bar, or a popup menu
-    if (!menu.exists() || menu.winfo("class") != "Menu") return;
-    menu("activate", "none");
-    menu("postcascade", "none");
-    call("::tk::MenuUnpost", menu);
-}
-
-int note_switch(ClientData, XEvent* event)
-{
-    if (event->type == FocusOut && event->xfocus.mode == NotifyWhileGrabbed) when_free(close_left_menu);
-    return false;
-}
-
-}  // namespace
-
 // An open menu has the pointer and the keyboard to itself. Where the user can still switch to another program, as under
 // Wayland, it would lie over that one.
 void watch_menus()
 {
     Tk_DeleteGenericHandler(note_switch, nullptr);  // that of an earlier start
     Tk_CreateGenericHandler(note_switch, nullptr);
+}
+
+Widget open_menu()
+{
+    const Widget menu(call("grab", "current"));
+    return menu.exists() && menu.winfo("class") == "Menu" ? menu : Widget();
 }
 
 // The menu opens while the button is still down, and at the screen's edge it opens under the pointer. Letting go on the

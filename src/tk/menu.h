@@ -7,6 +7,7 @@
 namespace trumpwell::tk {
 
 void popup(const Widget& menu, int x_root, int y_root);  // closes at a click elsewhere
+Widget open_menu();                                      // the menu bar or a popup menu that has the keyboard, or none
 
 // The first entry with exactly this label.
 std::optional<int> entry_index(const Widget& menu, std::string_view label);

@@ -151,16 +151,16 @@ void on_resize(const Widget& window, std::function<void()> handler)
 
 void when_left(const Widget& window, std::function<void()> step)
 {
-    const auto has_keyboard = std::make_shared<bool>(false);  // when it goes, Tk no longer knows
-    window.bind("<FocusIn>", [=] { *has_keyboard = true; });
-    window.bind("<FocusOut>", [=] { *has_keyboard = false; });
+    const auto had_keyboard = std::make_shared<bool>(false);  // when it goes, Tk no longer knows
+    window.bind("<FocusIn>", [=] { *had_keyboard = true; });
+    window.bind("<FocusOut>", [=] { *had_keyboard = false; });
     const auto return_to_root = [step = std::move(step)] {
         if (root.exists()) root.wm("deiconify");
         if (step) step();
     };
     window.bind("<Destroy>", [=](const Event& event) {
         if (event.widget != window.name()) return;
-        if (root.exists() && *has_keyboard) hand_over_front(window);
+        if (root.exists() && *had_keyboard && has_keyboard()) hand_over_front(window);
         when_free(return_to_root);
     });
 }

@@ -2,6 +2,7 @@
 
 #include "fenster.h"
 #include "tk/busy.h"
+#include "tk/menu.h"
 #include "tk/variable.h"
 
 #include <X11/Xlib.h>  // last: it defines words as macros
@@ -153,6 +154,17 @@ TEST_F(DoubleClick, ANewWindowComesInFrontOfTheOneWithTheKeyboardOnce)
     update();
     EXPECT_TRUE(bool(call("wm", "stackorder", window, "isbelow", root)));
     EXPECT_EQ(std::string(call("focus")), root.name());
+}
+
+TEST_F(DoubleClick, ANewWindowLeavesAnOpenMenuTheKeyboard)
+{
+    const Widget menu = root.make("menu"), window = root.make("toplevel");
+    popup(menu, 100, 100);
+    window.bind("<Map>", [&] { call("lower", window); });
+    update();
+    EXPECT_TRUE(bool(call("wm", "stackorder", window, "isbelow", menu)));
+    EXPECT_EQ(std::string(call("focus")), menu.name());
+    ereignis(menu, "<Escape>");
 }
 
 // A busy window manager shows its frame a while after the window in it, and puts it into its place last.

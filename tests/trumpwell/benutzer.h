@@ -159,6 +159,14 @@ class Benutzer
         xdotool({"key", taste});
     }
 
+    // What he does before the program hears of any of it.
+    void waehrend_es_rechnet(const std::function<void()>& tut) const
+    {
+        kill(programm_, SIGSTOP);
+        tut();
+        kill(programm_, SIGCONT);
+    }
+
     static void zieht_das_fenster_auf(int breite, int hoehe)
     {
         frage("wm", "attributes", ".", "-zoomed", false);
@@ -181,6 +189,12 @@ class Benutzer
         return status;
     }
 
+    static void xdotool(std::vector<std::string> worte)  // his hands
+    {
+        worte.insert(worte.begin(), "xdotool");
+        waitpid(starte(worte), nullptr, 0);
+    }
+
   private:
     static pid_t starte(std::vector<std::string> worte)
     {
@@ -192,12 +206,6 @@ class Benutzer
             throw std::runtime_error(worte[0] + " can't be started");
         return kind;
     }
-    static void xdotool(std::vector<std::string> worte)
-    {
-        worte.insert(worte.begin(), "xdotool");
-        waitpid(starte(worte), nullptr, 0);
-    }
-
     pid_t programm_;
 };
 

@@ -131,6 +131,15 @@ class Programm : public testing::Test, protected Testordner
         liest(loesung.states.at(size_t(abzweig - 1)));
     }
 
+    // Gives the place of its X, which lies over that of the main window.
+    std::pair<int, int> oeffnet_das_startfenster(Benutzer& er)
+    {
+        er.waehlt("Navigation", "Startfenster anzeigen");
+        er.liest("Was möchten Sie tun?");
+        return {int(er.frage("winfo", "rootx", ".")) + int(er.frage("winfo", "width", ".")) - 10,
+                int(er.frage("winfo", "vrooty", ".")) + 10};
+    }
+
     void oeffnet(Benutzer& er, const char* sammlung)
     {
         er.waehlt("Navigation", "Neue Händesammlung auswählen");
@@ -274,14 +283,82 @@ TEST_F(Programm, ADoubleClickOnTheFrameOfTheStartWindowClosesThatWindowAlone)
 {
     Benutzer er(PROGRAMM);
     laesst_sich_begruessen(er, "Demo");
-    er.waehlt("Navigation", "Startfenster anzeigen");
-    er.liest("Was möchten Sie tun?");
-    const int rechts = int(er.frage("winfo", "rootx", ".")) + int(er.frage("winfo", "width", "."));
-    const int oben = er.frage("winfo", "vrooty", ".");
-    er.klickt(rechts - 10, oben + 10, 2);
+    {
+        const auto [x, y] = oeffnet_das_startfenster(er);
+        er.klickt(x, y, 2);
+        er.liest("Willkommen am Tisch!");
+    }
+    const auto [x, y] = oeffnet_das_startfenster(er);
+    er.xdotool({"mousemove", werttext(x), werttext(y), "click", "1", "sleep", "0.1"});
+    er.waehrend_es_rechnet([&] { er.xdotool({"click", "1", "mousemove", "800", "450"}); });
     er.liest("Willkommen am Tisch!");
     er.laesst_ausreden();
     beendet(er);
+}
+
+TEST_F(Programm, ADoubleClickOnTheFrameOfAWindowDoesNothingAtTheTableBelow)
+{
+    Benutzer er(PROGRAMM);
+    laesst_sich_begruessen(er, "Demo");
+    er.waehlt("Schneller spielen", "Nur spielen, nicht reizen");
+    er.drueckt("Gehe zur\nnächsten Hand");
+    const std::string aufforderung = "Drücken Sie die linke Maustaste zum Start!";
+    er.liest(aufforderung);
+    er.waehlt("Einstellungen", "Zeitverzögerung der Gegenspieler einstellen");
+    er.frage("wm", "geometry", er.frage("winfo", "toplevel", er.hat_den_fokus_in("Entry")), "300x150+400+350");
+    er.klickt(400 + 300 - 10, 350 + 10, 2);
+    er.warte_bis("the table alone", [&] { return er.fenster().size() == 1; });
+    er.laesst_ausreden();
+    er.liest(aufforderung);
+
+    er.klickt(400 + 300 - 10, 350 + 10);
+    er.warte_bis("the lead", [&] { return !er.finde([&](const Ding& ding) { return ding.text == aufforderung; }); });
+}
+
+TEST_F(Programm, AltF4TwiceClosesAWindowAndTheProgramHoweverBusyItIs)
+{
+    Benutzer er(PROGRAMM);
+    laesst_sich_begruessen(er, "Demo");
+    er.waehlt("Einstellungen", "Zeitverzögerung der Gegenspieler einstellen");
+    er.hat_den_fokus_in("Entry");
+    for (int mal = 1; mal <= 2; ++mal) {
+        er.waehrend_es_rechnet([&] { er.xdotool({"sleep", "0.1", "key", "alt+F4"}); });
+        if (mal == 1) er.warte_bis("the main window's focus", [&] { return er.frage("focus") == "."; });
+    }
+    EXPECT_EQ(er.wartet_auf_das_ende(), 0);
+}
+
+TEST_F(Programm, WhoTypesInAnotherProgramWhenTheStartWindowClosesGoesOnThere)
+{
+    Benutzer er(PROGRAMM);
+    laesst_sich_begruessen(er, "Demo");
+    const auto [x, y] = oeffnet_das_startfenster(er);
+    tk::root.wm("deiconify");
+    tk::update();
+    er.waehrend_es_rechnet([&] {
+        er.klickt(x, y);
+        tk::call("raise", tk::root);
+        tk::call("focus", "-force", tk::root);
+        tk::update();
+    });
+    er.warte_bis("the table", [&] { return er.fenster().size() == 1; });
+    er.laesst_ausreden();
+    tk::update();
+    EXPECT_EQ(std::string(tk::call("focus")), ".");
+}
+
+TEST_F(Programm, TipsThatComeUpWhileAMenuIsOpenLeaveItTheKeyboard)
+{
+    Benutzer er(PROGRAMM);
+    laesst_sich_begruessen(er, "Demo");
+    er.tippt("F10");
+    er.warte_bis("a menu", [&] { return er.frage("grab", "current") != ""; });
+    const std::string hilfe = er.frage(er.frage(".", "cget", "-menu"), "entrycget", "Hilfe", "-menu");
+    er.frage("after", 0, tk::list(hilfe, "invoke", "Tipps anzeigen"));
+    er.liest("Tipp 2 von");
+    er.tippt("Escape");
+    er.warte_bis("the menu's end", [&] { return er.frage("grab", "current") == ""; });
+    er.liest("Tipp 2 von");
 }
 
 TEST_F(Programm, TwoWindowsClosedInQuickSuccessionAreBothGone)

@@ -25,8 +25,11 @@ tk::Widget erstelle_frage(const tk::Widget& fenster, const char* text, const Sch
 
 tk::Widget erstelle_knopf(const tk::Widget& parent, const Befehl& befehl)
 {
-    if (!befehl.haken) return parent.make("button", "-text", befehl.text, "-command", befehl.operation, "-pady", 2);
-    return parent.make("checkbutton", "-text", befehl.text, "-command", befehl.operation, "-variable",
+    // By its name it couldn't give way on a small screen.
+    const tk::Value schrift = tk::call("font", "actual", "TkDefaultFont");
+    if (!befehl.haken)
+        return parent.make("button", "-text", befehl.text, "-font", schrift, "-command", befehl.operation, "-pady", 2);
+    return parent.make("checkbutton", "-text", befehl.text, "-font", schrift, "-command", befehl.operation, "-variable",
                        befehl.haken->variable, "-onvalue", befehl.haken->wert);
 }
 
@@ -56,6 +59,7 @@ void Gestaltung::oeffne_textfeld_aenderung_buttons()
         for (const Befehl& befehl : befehle)
             erstelle_knopf(fenster, befehl).grid("-column", 3, "-sticky", befehl.haken ? "w" : "we");
     }
+    passe_auf_bildschirm(fenster);
 }
 
 void Gestaltung::oeffne_textfeld_aenderung_window()
@@ -86,6 +90,7 @@ void Gestaltung::oeffne_textfeld_aenderung_window()
 
     tk::call("grid", "columnconfigure", fenster, tk::list(0, 1), "-weight", 1, "-uniform", "1");
     for (int i = 0; i < 10; ++i) tk::call("grid", "rowconfigure", fenster, i, "-weight", 1, "-uniform", "1");
+    passe_auf_bildschirm(fenster);
 }
 
 void Gestaltung::oeffne_button_fuer_farbauswahl()

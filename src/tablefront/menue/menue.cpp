@@ -11,9 +11,9 @@ void brich_um(const tk::Widget& menu)
     const int letzter = menu("index", "end");
     const int hoehe = menu("yposition", letzter), bildschirm = menu.winfo("screenheight");
     if (hoehe < 0.9 * bildschirm) return;
-    int mitte = letzter / 2;
-    while (mitte > 1 && menu("type", mitte - 1) != "separator") --mitte;
-    tk::configure_entry(menu, mitte, "-columnbreak", true);
+    int umbruch = letzter / 2;
+    while (umbruch < letzter && menu("type", umbruch - 1) != "separator") ++umbruch;
+    tk::configure_entry(menu, umbruch, "-columnbreak", true);
 }
 
 }  // namespace
