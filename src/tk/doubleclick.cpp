@@ -8,7 +8,6 @@
 #include <cstdlib>
 #include <set>
 #include <string_view>
-#include <utility>
 
 #include "basis/versuche.h"
 #include "tk/app.h"
@@ -40,7 +39,7 @@ constexpr Time series = 500, second_half = 400;  // milliseconds: Tk's own time,
 
 // The place is wider than Tk's, since an unsteady hand slips further and would still hit what the first half has put
 // there.
-bool same_place(const auto& one, const auto& other)
+bool same_place(const Press& one, const Press& other)
 {
     constexpr int pixels = 10;
     return std::abs(one.x - other.x) <= pixels && std::abs(one.y - other.y) <= pixels;
